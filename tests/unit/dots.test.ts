@@ -24,7 +24,7 @@ const DEEDS: Readonly<Record<string, RegExp>> = {
   'WndBattleInfo voidflag': /Void Realm/,
   'WndHeroList flag_saint': /Call/,
   'WndMapEntrance flagContract': /Break the seal/,
-  'WndMapEntrance mailFlag': /Take all/,
+  'WndMapEntrance mailFlag': /Claim all/,
   'WndMapEntrance mistFlag': /Part the mist/,
   'WndEudemonsList eudemon flag': /Egg/,
   'WndBagNew list UseFlag': /Open/,

@@ -27,7 +27,7 @@ const BY_CHOICE =
   /^(WndPKMain2 btnTarget|WndBarrageTalkBattle btnForm|WndGuildMain btnSeek|WndMapEntrance btnFusion)|"(Challenge|Enter|Fight|Search)"$/;
 /** The buttons that one presses in a window to get what it offers. */
 const OFFERS =
-  /^(Claim|Claim all|Daily gift|Get|Free today|Free draw|Take|Take all|Use|Use all|Open|Open all|Collect|Sign in|Receive|Free|Compose|Call|Get reward|Touch|Free .*)$/i;
+  /^(Claim|Claim all|Daily gift|Get|Free today|Free draw|Use|Use all|Open|Open all|Collect|Sign in|Free|Merge|Call|Get reward|Touch|Free .*)$/i;
 const OFFERS_WITHOUT_WORDS = [
   ['', 'g_award'],
   ['WndAct_MonthSignIn', 'list', 0],

@@ -16,6 +16,7 @@ import { keysOfContent } from './keysOfContent';
 import { checkSkins } from './skins';
 import { checkTables } from './tables';
 import { readViews } from './views';
+import { wordFaults } from './words';
 
 useTestHost();
 const problems: string[] = [];
@@ -26,13 +27,15 @@ const keys = keysOfContent();
 const skins = readAllSkins();
 const views = await readViews((problem) => problems.push(problem));
 const archive = documents();
-const texts = new Set([...gameTexts(), ...launcherTexts()].map(([id]) => id));
+const allTexts = [...gameTexts(), ...launcherTexts()];
+const texts = new Set(allTexts.map(([id]) => id));
 const settings = new Set(rowsOf(archive, 's_config').map(({ sk_id }) => sk_id));
 problems.push(
   ...checkSkins(skins, views, keys, new Map(skinSources().map(({ name, file }) => [name, file]))),
   ...checkTables(archive, keys, documentParts()),
   ...checkGuides(archive, skins, views),
   ...missingInCode({ texts, keys, settings }),
+  ...allTexts.flatMap(([id, text]) => [...wordFaults(text)].map((fault) => `text ${id}: ${fault}`)),
 );
 
 if (problems.length) {

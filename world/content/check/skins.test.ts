@@ -6,6 +6,7 @@ import { plain } from '../skins/plain';
 import { readControlSkins } from '../skins/skins';
 import { lookFaults } from './look';
 import { checkSkins } from './skins';
+import { wordFaultsOfSkin } from './words';
 
 const controls = readControlSkins();
 const parts = { title: Label, star: each(Image, 1, 2), hint: optional(Label) };
@@ -30,6 +31,19 @@ test.each([
 ])('the look of %s', (_what, elements, faults) => {
   const skins = { ...controls, ASkin: plain('ASkin', `<s:Skin>${elements}</s:Skin>`) };
   expect([...lookFaults('ASkin', skins)]).toEqual(faults);
+});
+
+test.each([
+  [
+    'another word for a reward, and for health',
+    '<t:Button label="Take all"/><s:Label text="HP +5%"/>',
+    ['say "Claim" for "Take all"', 'say "Health" for "HP"'],
+  ],
+  ['a level', '<s:Label text="LV5"/>', ['say "Lv.5" for "LV"']],
+  ['the previous page', '<t:Button label="Back"/><t:Button label="Next"/>', ['say "Previous" for "Back" beside "Next"']],
+  ['the right words', '<t:Button label="Take off"/><t:Button label="Back"/><s:Label text="Lv.5"/>', []],
+])('the words for %s', (_what, elements, faults) => {
+  expect([...wordFaultsOfSkin(plain('ASkin', `<s:Skin>${elements}</s:Skin>`))]).toEqual(faults);
 });
 
 test('a window without a skin', () => {

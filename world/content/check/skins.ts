@@ -4,6 +4,7 @@ import type { SkinClass } from '#platform/ui/Component';
 import type { Skins } from '../skins/skins';
 import { lookFaults } from './look';
 import { missingParts, type View } from './views';
+import { wordFaultsOfSkin } from './words';
 
 const FILE = /\b\w+_(?:png|jpg|fnt)\b/g;
 const SKIN = /\b(?:skinName|itemRendererSkinName)="(\w+)"/g;
@@ -11,8 +12,8 @@ const SKIN = /\b(?:skinName|itemRendererSkinName)="(\w+)"/g;
 const at = (file?: string) => (file ? ` (${file})` : '');
 
 /**
- * Checks that every skin can be read, refers only to existing things and keeps the rules of the look, and that every view has a skin with
- * the parts that it declares.
+ * Checks that every skin can be read, refers only to existing things and keeps the rules of the look and of the words, and that every view
+ * has a skin with the parts that it declares.
  * `files` tells in which file each skin is written.
  */
 export function* checkSkins(
@@ -32,7 +33,7 @@ export function* checkSkins(
     }
     for (const key of layout.match(FILE) ?? []) if (!keys.has(key)) yield tell(`there is no file ${key}`);
     for (const [, other] of layout.matchAll(SKIN)) if (!(other in skins)) yield tell(`there is no skin ${other}`);
-    for (const fault of lookFaults(name, skins)) yield tell(fault);
+    for (const fault of [...lookFaults(name, skins), ...wordFaultsOfSkin(layout)]) yield tell(fault);
   }
   for (const { name, skin, parts, file } of views) {
     const cls = classes.get(skin);

@@ -19,7 +19,7 @@ const { none, things, chips, boxes, eggs, gems } = Page;
 
 const plain: Record<number, ItemContent> = {
   [Item.teamExperience]: item('Team Experience', 3, none, 'own:exp', 'Raises the level of your team.'),
-  [Item.information]: item('Information', 3, none, 'own:scroll', 'Scouts bring it home. Voyages cost it.'),
+  [Item.information]: item('Sea Charts', 3, none, 'own:scroll', 'Your heroes find them on the road. Voyages cost them.'),
   [Item.siegePoints]: item('Siege Points', 4, none, 'siege-tower', 'What you have done for your guild before the forts.'),
   [Item.ore]: item('Ore', 3, none, 'ore', 'Dug from the mines of your guild.'),
   [Item.miningPoints]: item('Mining Points', 4, none, 'gold-mine', 'Earned for as long as you hold a mine.'),

@@ -38,7 +38,7 @@ const functions: Readonly<Record<number, GameFunction>> = {
   [Func.city]: { name: 'City', desc: 'The heart of the realm.', icon: 'castle', level: 2 },
   [Func.heroList]: { name: 'Heroes', desc: 'Raise and equip your heroes.', icon: 'swordman' },
   [Func.bag]: { name: 'Bag', desc: 'All that you carry.', icon: 'knapsack' },
-  [Func.dailyBattles]: { name: 'Adventure', desc: 'Dungeons that open every day.', icon: 'treasure-map', level: 5 },
+  [Func.dailyBattles]: { name: 'Explore', desc: 'Dungeons that open every day.', icon: 'treasure-map', level: 5 },
   [Func.trialBattles]: { name: 'Trials', desc: 'Towers and contests.', icon: 'tower-flag', level: 8 },
   [Func.eudemons]: { name: 'Eudemons', desc: 'Spirits that fight beside you.', icon: 'spiked-dragon-head', level: 10 },
   [Func.recharge]: { name: 'Diamond Shop', desc: 'Buy diamonds.', icon: 'shop', columns: { sk_preview_type1: 1, sk_preview_param1: 4 } },

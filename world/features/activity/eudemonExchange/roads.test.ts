@@ -28,7 +28,7 @@ road(
     await player.sees(CHOICE);
     expect([player.tips(), player.items(CHOICE, 'DataList').length]).toEqual([['Choose a eudemon first.'], 1]);
     await player.tap(CHOICE, 'DataList', 0, 'btnSel');
-    expect(await player.confirm()).toContain('formation');
+    expect(await player.confirm()).toContain('line-up');
     await player.sees(CHOICE, /Chosen: 1\/1/);
     await player.tap(CHOICE, 'btnConfirm');
     await player.picture('with a eudemon');

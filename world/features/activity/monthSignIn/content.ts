@@ -69,7 +69,7 @@ export const content: FeatureContent = {
                 </s:Group>
               </t:Times>
             </t:Row>
-            <t:Text tone="mist" size="21" text="Signs" left="26" bottom="14"/>
+            <t:Text tone="mist" size="21" text="Days" left="26" bottom="14"/>
           </s:Group>
         </t:Panel>
         <t:Paper left="0" right="0" top="200" bottom="0"/>

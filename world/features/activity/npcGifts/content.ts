@@ -33,7 +33,7 @@ const rainWindow = (title: string, mood: string) => `
         <s:Image source="ui_frame_png" left="18" right="18" top="58" bottom="114"/>
         <t:ActTime id="lbl_time" horizontalCenter="0" top="96"/>
         <t:Row gap="10" horizontalCenter="0" bottom="50">
-          <t:Text tone="light" size="26" text="Packets left to open today:"/><t:Text id="lbl_time0" tone="gold" size="28"/>
+          <t:Text tone="light" size="26" text="Envelopes left today:"/><t:Text id="lbl_time0" tone="gold" size="28"/>
         </t:Row>
       </t:Window>
       <s:Group id="item_g" left="20" right="20" top="180" height="540">${packets.join('')}${anchors.join('')}</s:Group>
@@ -43,7 +43,7 @@ const rainWindow = (title: string, mood: string) => `
 
 const rainPage = (mood: string, title: string, times: string) => `
   <s:Skin>
-    <t:ActGuide mood="${mood}" button="" text="Red packets fall on the map every day at ${times}, for a quarter of an hour. The higher your VIP level, the more of them you may open.">
+    <t:ActGuide mood="${mood}" button="" text="Red envelopes fall on the map every day at ${times}, for a quarter of an hour. The higher your VIP level, the more of them you may open.">
       <t:GuidePicture mood="${mood}" sign="envelope" title="${title}"/>
     </t:ActGuide>
   </s:Skin>`;
@@ -51,7 +51,7 @@ const rainPage = (mood: string, title: string, times: string) => `
 export const content: FeatureContent = {
   functions: {
     [Func.giftNpc]: { name: 'Gift Bearer', desc: 'A visitor with presents.', icon: 'present', level: LEVEL },
-    [Func.skyDrop]: { name: 'Packet Rain', desc: 'Red packets fall from the sky.', icon: 'envelope', level: LEVEL },
+    [Func.skyDrop]: { name: 'Envelope Rain', desc: 'Red envelopes fall from the sky.', icon: 'envelope', level: LEVEL },
   },
   settings: { NPC_ONE_GIFT_NUM: 3, NPC_PERSON_DAY_NUM: 5 },
   privileges: { [PACKETS_A_DAY]: (vip) => 3 + Math.floor(vip / 2) },
@@ -71,9 +71,9 @@ export const content: FeatureContent = {
   pictures,
   effects,
   skins: {
-    HbyMainSkin: rainWindow('Packet Rain', 'night'),
+    HbyMainSkin: rainWindow('Envelope Rain', 'night'),
     YearHbyMainSkin: rainWindow('Spring Rain', 'rose'),
-    ActRedPackageSkin: rainPage('ember', 'Packet Rain', '10:40 and 15:40'),
+    ActRedPackageSkin: rainPage('ember', 'Envelope Rain', '10:40 and 15:40'),
     ActSpringRedPackageSkin: rainPage('rose', 'Spring Rain', '16:40'),
   },
 };

@@ -25,7 +25,7 @@ road(
       'Places left: 7',
     ]);
     await player.tap(PAGE, 'reward_item2');
-    expect(player.tips()).toEqual(['Take the earlier milestone first.']);
+    expect(player.tips()).toEqual(['Claim the earlier milestone first.']);
     await player.tap(PAGE, 'reward_item1');
     await player.closeRewards();
 

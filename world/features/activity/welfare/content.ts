@@ -33,7 +33,7 @@ const BANNERS: Readonly<Record<number, readonly [mood: MoodName, sign: string, t
   6: ['night', 'star-formation', 'Rising Stars', 'Raise the stars of your heroes.'],
   8: ['ember', 'cosmic-egg', 'Hatching Days', 'Hatch eggs and pick your reward.'],
   9: ['forest', 'dragon-head', 'Eudemon Trials', 'Raise your companions.'],
-  10: ['frost', 'rune-stone', 'Rune Days', 'Forge runes for rewards.'],
+  10: ['frost', 'rune-stone', 'Rune Days', 'Merge runes for rewards.'],
   11: ['desert', 'gold-stack', 'Midas Days', 'Turn it all to gold.'],
   12: ['forest', 'rally-the-troops', 'Guild Days', 'Stand by your guild.'],
   13: ['dusk', 'stone-tower', 'Tower Days', 'Climb floor after floor.'],

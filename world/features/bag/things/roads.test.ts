@@ -94,7 +94,7 @@ road(
     expect(player.gains()).toEqual({ [PIECE_OF_ARDEN]: -60, [ARDEN]: 2 });
     await dark(player, ['WndBagNew', 'Flag2']);
     await player.tap('WndBagNew', 'btnAuto');
-    expect([player.tips(), player.gains()]).toEqual([['There is nothing to compose.'], {}]);
+    expect([player.tips(), player.gains()]).toEqual([['There is nothing to merge.'], {}]);
   },
 );
 

@@ -43,7 +43,7 @@ road('a skill is raised under a seal, and an active skill is handed on', start, 
   await player.tap(MAIN, 'tab3');
   await player.tap(MAIN, 'g_ActiveSkill', 'btnTransfer');
   await tick(player, PICKER, 'Ed');
-  expect(await player.confirm()).toMatch(/stands in a formation/);
+  expect(await player.confirm()).toMatch(/stands in a line-up/);
   await player.tap(PICKER, 'btnConfirm');
   await player.picture('transfer');
   player.gains();
@@ -98,7 +98,7 @@ road('eudemons are released, one from its details and several at once', { ...sta
   await openDetail(player, 'Bo');
   expect(player.shows(MAIN, 'btnChgLeft')).toBe(false);
   await player.tap(MAIN, 'btnRelease');
-  expect(await player.confirm()).toMatch(/stands in a formation/);
+  expect(await player.confirm()).toMatch(/stands in a line-up/);
   expect(player.gains()).toEqual({ [EMBERWING]: 1 });
   // Out of the formation, Bo is no longer the first in the list.
   await player.tap(MAIN, 'btnChgLeft');

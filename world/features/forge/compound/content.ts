@@ -36,7 +36,7 @@ export const content: FeatureContent = {
           <t:Button id="btnCompound" dye="gold" label="${go}" width="226" right="28" top="392"/>
           <s:Group id="g_cost" horizontalCenter="0" top="420"><t:Purse id="cost_money" icon="thing_${coin}_png"/></s:Group>
         </t:Bench>
-        <t:Tabs id="btnPos" dot="flag_pos" from="1" names="Weapon,Helmet,Armor,Boots" wide="156" horizontalCenter="0" top="484"/>
+        <t:Tabs id="btnPos" dot="flag_pos" from="1" names="Weapon,Helmet,Armour,Boots" wide="156" horizontalCenter="0" top="484"/>
         <t:Panel left="20" right="20" top="546" bottom="8">
           <t:Grid id="DataList" left="22" right="14" top="16" bottom="14" gap="7"/><t:Empty id="tip_none" sign="anvil" text="${none}"/>
         </t:Panel>

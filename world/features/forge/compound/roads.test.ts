@@ -31,7 +31,7 @@ const stars = (player: Gamer) =>
 road('three pieces are compounded, and some time with luck', withBlades({ 1: 2, 3: 150 }, { [Attr.vipLevel]: 9 }), async (player) => {
   await openForge(player);
   await player.tap('WndCompEquip', 'DataList', 0);
-  expect(player.tips()).toEqual(['A compound takes only 3 pieces.']);
+  expect(player.tips()).toEqual(['A merge takes only 3 pieces.']);
   await player.tap('WndCompEquip', 'item_center');
   await player.settle('WndTipCompEquip');
   await player.close('WndTipCompEquip');

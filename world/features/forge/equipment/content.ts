@@ -141,6 +141,6 @@ export const content: FeatureContent = {
       `<t:Window close="" width="596"><t:Row down="1" gap="10" left="28" right="28" top="30" bottom="30">${inside}</t:Row></t:Window>`,
     EquipBlocks: ({ title }) => `
       <t:TipBlock title="${title}"><t:Times to="3"><t:TipLine id="g_base{n}" iconId="base_icon{n}" textId="base_attr{n}"/></t:Times></t:TipBlock>
-      <t:TipBlock id="g_suit" title="Suit"><t:Times to="2"><t:TipLine id="g_suit{n}" iconId="suit_icon{n}" textId="suit_attr{n}" noteId="suit_num{n}"/></t:Times></t:TipBlock>`,
+      <t:TipBlock id="g_suit" title="Set"><t:Times to="2"><t:TipLine id="g_suit{n}" iconId="suit_icon{n}" textId="suit_attr{n}" noteId="suit_num{n}"/></t:Times></t:TipBlock>`,
   },
 };

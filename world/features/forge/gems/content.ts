@@ -115,7 +115,7 @@ export const content: FeatureContent = {
   templates: {
     /** The three tiers of a suit, with the numbers from `from` to `to`. */
     GemSuit: ({ from, to }) => `
-      <t:TipBlock title="Suit"><t:Times from="${from}" to="${to}">
+      <t:TipBlock title="Set"><t:Times from="${from}" to="${to}">
         <s:Group width="500" height="34"><t:Text id="suit_num{n}" tone="light" size="21" verticalCenter="0"/><t:Text id="suit_attr{n}" tone="light" size="21" right="0" verticalCenter="0"/></s:Group>
       </t:Times></t:TipBlock>`,
   },

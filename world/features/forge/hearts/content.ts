@@ -76,7 +76,7 @@ export const content: FeatureContent = {
     ywbg776_0_png: ring(gold.dark),
     ywbg776_1_png: ring(gold.light),
     ywbg778_png: new Sketch(28, 20).path('M2,18 L14,2 L26,18Z', { fill: gold.light, stroke: gold.line, line: 2 }),
-    ywwd289_png: lettering('Set', 'forest', 22),
+    ywwd289_png: lettering('In use', 'forest', 22),
     ywwd509_1_png: lettering('Result', 'night', 24),
     ywwd509_2_png: lettering('Preview', 'gold', 24),
   }),

@@ -31,7 +31,7 @@ export const content: FeatureContent = {
   packages: { [SMELT_GIFT]: [[GOLDEN_RUNE, 1]] },
   items: {
     [Item.smeltPoints]: {
-      name: 'Smelt Points',
+      name: 'Merge Points',
       quality: 4,
       page: Page.none,
       icon: 'fire-bowl',

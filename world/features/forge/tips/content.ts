@@ -15,7 +15,7 @@ export const content: FeatureContent = {
       quality: 4,
       page: Page.boxes,
       icon: 'present',
-      desc: 'One package a day, for three days.',
+      desc: 'One pack a day, for three days.',
     },
   },
   packages: {

@@ -94,8 +94,8 @@ export const content: FeatureContent = {
     /** The buttons of a `Pager`, with its text `id` between them. */
     Pager: (values) => `
       <t:Row${idOf(values.group)} gap="14"${rest(values, 'id', 'group', 'back', 'forward')}>
-        <t:Button id="${values.back}" small="1" label="Back" width="110" height="54"/><t:Count id="${values.id}" width="100"/>
-        <t:Button id="${values.forward}" small="1" label="Next" width="110" height="54"/>
+        <t:Button id="${values.back}" small="1" label="Previous" width="126" height="54"/><t:Count id="${values.id}" width="100"/>
+        <t:Button id="${values.forward}" small="1" label="Next" width="126" height="54"/>
       </t:Row>`,
   },
   pictures: () => ({ forge_circle_png: circle(), forge_empty_png: emptySlot(), forge_tick_png: tick(), forge_picked_png: picked() }),

@@ -20,7 +20,7 @@ function bondRow({ id, heroes: [first, second], attack, hp }: (typeof BONDS)[num
       <t:Row gap="4" left="20" verticalCenter="0">${signs(ONE_CAMP, first)}${signs(OTHER_CAMP, second)}</t:Row>
       <s:Rect id="${part}_black" fillColor="0x161F47" alpha="0.55" left="14" width="222" top="10" bottom="10"/>
       <t:Text id="${part}_desc1" tone="light" size="23" text="Attack +${attack}%" x="280" verticalCenter="0"/>
-      <t:Text id="${part}_desc2" tone="light" size="23" text="HP +${hp}%" x="460" verticalCenter="0"/>
+      <t:Text id="${part}_desc2" tone="light" size="23" text="Health +${hp}%" x="460" verticalCenter="0"/>
       <t:Anchor id="${part}_effect" x="${middle}" verticalCenter="0"/>
     </s:Group>`;
 }

@@ -32,7 +32,7 @@ road('a line-up with a bond and a combination is saved, and the defence apart fr
   await player.close('WndFormSkillComb');
   await player.tap('WndForm', 'btnGay');
   await player.sees('WndFormGay');
-  expect(player.text('WndFormGay', 'desc_camp')).toBe('Active: Attack +10%, HP +12%');
+  expect(player.text('WndFormGay', 'desc_camp')).toBe('Active: Attack +10%, Health +12%');
   await player.close('WndFormGay');
 
   await player.tap('WndForm', 'btnStyle');
@@ -42,7 +42,7 @@ road('a line-up with a bond and a combination is saved, and the defence apart fr
   await player.drag(['WndForm', 'card5'], ['WndForm', 'card1']);
   expect(savedHeroes(player, FormType.main)).toEqual({ 2: ARDEN, 5: LYRA });
   await player.tap('WndForm', 'btnSave');
-  expect(player.tips()).toEqual(['Opens at team level 60', 'Formation saved.']);
+  expect(player.tips()).toEqual(['Opens at team level 60', 'Line-up saved.']);
   const attack = { 1: KAEDE, 3: ARDEN, 5: DRAKON, 7: IGNIS };
   expect(savedHeroes(player, FormType.main)).toEqual(attack);
 
@@ -107,7 +107,7 @@ road('the three fields of the contest are lined up in the overview and one by on
   await player.drag([...field(0, 'pos0')], [...field(1, 'g_pos2')]);
   await player.picture('the overview');
   await player.tap('WndForm', 'btnSaveContest');
-  expect(player.tips()).toContain('Formation saved.');
+  expect(player.tips()).toContain('Line-up saved.');
 
   await player.tap(...field(2, 'btnEdit'));
   await tapHeroes(player, 'WndForm', ROOK, DRAKON);

@@ -24,7 +24,7 @@ road('the fields of a map are lined up one after the other and saved together', 
   await player.tap('WndFormStyle', 'btnYes');
   await player.tap('WndForm3v3', 'btnSave');
   await player.picture('the second field');
-  expect(player.tips()).toEqual(['Already placed in team 1.', 'Formation saved.']);
+  expect(player.tips()).toEqual(['Already placed in team 1.', 'Line-up saved.']);
   expect(Number(player.text('WndForm3v3', 'power2'))).toBeGreaterThan(0);
 
   await player.relogin();

@@ -41,6 +41,6 @@ road("the home counts down to what is next, and a member's name is no markup", {
   for (const { player: resident } of residentsOf(player.server)) resident.name = '<b>Eve</b>';
   await openInGuild(player, 'btnGuildMember');
   await player.tap('WndGuildMember', 'list', -1, 'btnAffair');
-  await player.tap('WndGuildAffair', /Fire/);
-  expect(await player.decline()).toContain('Fire <b>Eve</b> from');
+  await player.tap('WndGuildAffair', /Remove/);
+  expect(await player.decline()).toContain('Remove <b>Eve</b> from');
 });

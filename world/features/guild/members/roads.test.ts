@@ -48,7 +48,7 @@ road('a guild is founded and run', { level: 20, items: { [Item.diamonds]: 300 } 
   await player.tap(MEMBERS, 'btnSetJob');
   await player.tap('WndGuildJobQuickSet', 'btnYes');
   expect(jobsOf(player)).toEqual([100, 99, 98, 200]);
-  await manage(player, 1, /Fire/);
+  await manage(player, 1, /Remove/);
   await player.confirm();
 
   await player.tap(MEMBERS, 'btnSetPower');

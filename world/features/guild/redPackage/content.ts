@@ -30,7 +30,7 @@ function openedPackage(): Sketch {
 }
 
 export const content: FeatureContent = {
-  functions: { [Func.guildRedPackages]: { name: 'Red Packages', desc: 'Share your luck.', icon: 'envelope', level: 12 } },
+  functions: { [Func.guildRedPackages]: { name: 'Guild Envelopes', desc: 'Share your luck.', icon: 'envelope', level: 12 } },
   settings: { GUILD_REDPACKAGE_RECV_MAX_NUM: 5 },
   privileges: { 77: (vip) => Math.floor(vip / 3) },
   tables: [

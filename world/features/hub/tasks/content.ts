@@ -135,7 +135,7 @@ const guidedTasks = [
   once(TaskCounter.chestsEmptied, 'Empty the chest'),
   once(TaskCounter.heroesRecruited, 'Recruit a hero'),
   once(TaskCounter.quickFights, 'Try a quick fight', threeBlades),
-  once(TaskCounter.equipmentForged, 'Forge equipment'),
+  once(TaskCounter.equipmentForged, 'Merge equipment'),
   // The arena opens then.
   level(9, diamonds(20)),
   once(TaskCounter.arenaFights, 'Fight in the arena'),

@@ -162,7 +162,7 @@ export const content: FeatureContent = {
      */
     HeroChoice: ({ title }, inside) => `
       <t:Window title="${title}" width="690" height="1060" verticalCenter="-50">
-        <t:Row gap="10" left="40" top="62"><t:Text tone="mist" size="23" text="Your party"/><t:Text id="sel_num" tone="gold" size="24"/></t:Row>
+        <t:Row gap="10" left="40" top="62"><t:Text tone="mist" size="23" text="Your team"/><t:Text id="sel_num" tone="gold" size="24"/></t:Row>
         <t:Dark left="28" right="28" top="98" height="250"/>
         <t:Grid id="list_sel" columns="5" gap="6" left="44" right="34" top="108" height="232"/>
         <t:Paper left="28" right="28" top="358" bottom="204"/>

@@ -65,7 +65,7 @@ export const templates: Record<string, SkinTemplate> = {
           <t:Stat id="my_history_pos" name="Your best place" dark="1" width="360"/>
           ${likes ? '<t:Stat id="my_like" name="Likes today" dark="1" width="360"/>' : ''}
         </t:Row>
-        <t:Button id="btnForm" dye="gold" label="Formation" width="220" right="24" verticalCenter="0"/>
+        <t:Button id="btnForm" dye="gold" label="Line-up" width="220" right="24" verticalCenter="0"/>
       </t:Panel>
     </t:CupPage>`,
 
@@ -129,7 +129,7 @@ export const templates: Record<string, SkinTemplate> = {
         <s:Group id="g_ready" left="0" right="0" bottom="0" height="228" touchEnabled="false">
           <t:Text id="tip_fail" tone="light" size="26" horizontalCenter="0" top="34"/>
           <t:Row gap="30" horizontalCenter="0" top="108">
-            <t:Button id="${records}" label="Records" width="240"/><t:Button id="btnForm" dye="gold" label="Formation" width="240"/>
+            <t:Button id="${records}" label="Records" width="240"/><t:Button id="btnForm" dye="gold" label="Line-up" width="240"/>
           </t:Row>
         </s:Group>
         <t:Panel id="g_guess" dark="1" inner="202" left="0" right="0" bottom="0" height="226">

@@ -33,5 +33,5 @@ export const FIELD_SKILLS = [
 export const ALL_SKILLS = [...LEADER_SKILLS, ...EXTRA_SKILLS, ...FIELD_SKILLS];
 
 export function describeSkill({ attack, hp }: (typeof ALL_SKILLS)[number]): string {
-  return [attack && `Attack +${attack}%`, hp && `HP +${hp}%`].filter(Boolean).join(', ');
+  return [attack && `Attack +${attack}%`, hp && `Health +${hp}%`].filter(Boolean).join(', ');
 }

@@ -42,7 +42,7 @@ road('a Saturday of the server PK: formation, guess, replay, bracket and prize',
   expect(player.record.formations[FormType.serverPk].posObj.filter(Boolean)).toHaveLength(5);
   player.tips();
   await passTo(player, 'Sat 19:10');
-  expect([player.shows('WndForm'), player.tips()]).toEqual([false, ['Guessing has begun: the formation can no longer be changed.']]);
+  expect([player.shows('WndForm'), player.tips()]).toEqual([false, ['Guessing has begun: the line-up can no longer be changed.']]);
 
   await player.picture('the invitation');
   await player.tap(DUEL, /Go and guess/);

@@ -68,7 +68,7 @@ export const content: FeatureContent = {
     table<s_inscription_compose_item>('s_inscription_compose', ['sk_id'], recipeRows),
   ],
   functions: {
-    [Func.inscriptionCompose]: { name: 'Inscriptions', desc: 'Compose marks for wicked equipment.', icon: 'rune-stone', level: 50 },
+    [Func.inscriptionCompose]: { name: 'Inscriptions', desc: 'Make marks for wicked equipment.', icon: 'rune-stone', level: 50 },
     [Func.inscriptionSale]: { name: 'Sell Inscriptions', desc: 'Turn spare marks into chips.', icon: 'rune-stone', level: 50 },
   },
   items: {
@@ -78,7 +78,7 @@ export const content: FeatureContent = {
       quality: 4,
       page: Page.things,
       icon: 'powder-bag',
-      desc: 'Inscriptions are composed of it.',
+      desc: 'Inscriptions are made of it.',
       to: Func.inscriptionCompose,
     },
     [Item.inscriptionChip]: {

@@ -10,16 +10,16 @@ export const content: FeatureContent = {
   settings: { TALENT_MELTING_MIN_QUALITY: RED, GUILD_MELTING_COST_NUM1: 20, GUILD_MELTING_COST_NUM2: 3 },
   items: {
     [Item.meltingFlame]: {
-      name: 'Melting Flame',
+      name: 'Furnace Flame',
       quality: 5,
       page: Page.things,
       icon: 'flame',
-      desc: 'Hot enough to melt talents.',
+      desc: 'Hot enough to merge talents.',
       to: Func.guild,
       from: [Func.talentShop],
     },
   },
-  functions: { [Func.talentMelting]: { name: 'Melting', desc: 'Five talents become a far better one.', icon: 'cauldron', level: 50 } },
+  functions: { [Func.talentMelting]: { name: 'Furnace', desc: 'Five talents become a far better one.', icon: 'cauldron', level: 50 } },
   templates: {
     /** The five places for talents. Each shows the talent's `icon`, or a `plus` if it is empty. */
     MeltingPlaces: () =>

@@ -26,7 +26,7 @@ road('five talents melt into one', { level: 50, prepare, items: { [Item.talentEs
   await player.tap(PICKER, 'btnConfirm');
   await player.close(PICKER);
   await player.tap(MELTING, 'pray');
-  expect([player.tips(), player.shows(MELTING, 'icon4')]).toEqual([['Choose five talents.', 'A melting takes five talents.'], true]);
+  expect([player.tips(), player.shows(MELTING, 'icon4')]).toEqual([['Choose five talents.', 'The furnace takes five talents.'], true]);
 
   await player.tap(MELTING, 'plus5');
   await player.tap(PICKER, 'DataList', -1);

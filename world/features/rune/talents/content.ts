@@ -58,7 +58,7 @@ export const content: FeatureContent = {
       name: 'Talent Essence',
       quality: 4,
       icon: 'drop',
-      desc: 'Left by greater talents. Feeds the melting.',
+      desc: 'Left by greater talents. Feeds the furnace.',
       to: Func.guild,
     },
   },

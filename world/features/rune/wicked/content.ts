@@ -219,6 +219,6 @@ export const content: FeatureContent = {
       </t:Row>`,
     /** The filters by profession and by position, numbered from 1. */
     ProfessionTabs: (values) => `<t:Tabs from="1" names="Warrior,Mage,Healer,Guardian"${rest({ wide: '126', ...values })}/>`,
-    PiecePositionTabs: (values) => `<t:Tabs from="1" names="Weapon,Helmet,Armor,Boots"${rest({ wide: '126', ...values })}/>`,
+    PiecePositionTabs: (values) => `<t:Tabs from="1" names="Weapon,Helmet,Armour,Boots"${rest({ wide: '126', ...values })}/>`,
   },
 };

@@ -84,7 +84,7 @@ const recipeItems = recipes.map(({ id, name, level, profession }): [number, Item
 const caseItems = LEVELS.map((level): [number, ItemContent] => [
   recipeCase(level),
   {
-    name: `Recipes Lv. ${level}`,
+    name: `Recipes Lv.${level}`,
     quality: 6,
     page: Page.boxes,
     icon: 'spell-book',

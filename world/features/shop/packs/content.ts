@@ -119,6 +119,6 @@ export const content: FeatureContent = {
     ],
   },
   functions: {
-    [Func.levelPackages]: { name: 'Level Packages', desc: 'A package for each great step.', icon: 'upgrade', level: 10, hidden: true },
+    [Func.levelPackages]: { name: 'Level Packs', desc: 'A pack for each great step.', icon: 'upgrade', level: 10, hidden: true },
   },
 };

@@ -18,7 +18,7 @@ road('level packages are taken in order, until their dot goes out', { level: 22,
   await tapEntrance(player, 'sk_get_way', Func.levelPackages);
   await player.tap('WndLevPackage', 'tabs', 1, 'btnTab');
   await player.tap('WndLevPackage', 'btnGet');
-  expect([player.tips(), player.gains()]).toEqual([['Take the package before it first.'], {}]);
+  expect([player.tips(), player.gains()]).toEqual([['Claim the pack before it first.'], {}]);
 
   await player.tap('WndLevPackage', 'tabs', 0, 'btnTab');
   await player.tap('WndLevPackage', 'btnGet');

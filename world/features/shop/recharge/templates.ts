@@ -5,9 +5,9 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   /** The area for a page of the recharge centre, between its title and its tabs. */
   RechargePage: (_values, inside) => `<s:Group left="0" right="0" top="176" bottom="132" touchEnabled="false">${inside}</s:Group>`,
 
-  /** One tab of the recharge centre. `n` counts from 0, and `dot` is the name of its red dot. */
-  RechargeTab: ({ n, label, dot }, inside) => `
-    <s:Group id="g_btn${n}" width="98" height="72">
+  /** One tab of the recharge centre, `wide` points wide. `n` counts from 0, and `dot` is the name of its red dot. */
+  RechargeTab: ({ n, label, dot, wide = '92' }, inside) => `
+    <s:Group id="g_btn${n}" width="${wide}" height="72">
       <s:ToggleButton id="btn${n}" skinName="tabSkin" label="${label}" ${fill}/><t:Dot id="${dot}" right="-2" top="-8"/>${inside}
     </s:Group>`,
 

@@ -41,8 +41,8 @@ road('friends are made, and give each other vitality once a day', START, async (
   expect([player.gains(), player.text(FRIENDS, 'price_num')]).toEqual([{ [Item.friendshipPoints]: 20 }, '20']);
   expect(player.tips().filter((tip) => !tip.includes('Friendship'))).toEqual([
     'All gifts have been sent.',
-    'All gifts have been received.',
-    'There is nothing to send or to receive.',
+    'All gifts have been claimed.',
+    'There is nothing to send or to claim.',
   ]);
   await player.until(() => !player.shows(FRIENDS, 'flagFriend') && !player.hasDot('WndMapEntrance', 'friendFlag'));
 

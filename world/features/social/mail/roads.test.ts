@@ -42,7 +42,7 @@ road('mail is read, taken and deleted, and nothing is taken twice', { level: 10,
 
   await player.tap('WndMail', 'BtnGet');
   await player.closeRewards();
-  expect([player.gains(), player.tips()]).toEqual([{ [Item.gold]: 3500, [Item.breakthroughStone]: 10 }, ['All attachments taken.']]);
+  expect([player.gains(), player.tips()]).toEqual([{ [Item.gold]: 3500, [Item.breakthroughStone]: 10 }, ['All attachments claimed.']]);
   await player.until(() => !player.hasDot('WndMapEntrance', 'mailFlag'));
 
   await player.relogin();
@@ -51,7 +51,7 @@ road('mail is read, taken and deleted, and nothing is taken twice', { level: 10,
   await player.tap('WndMail', 'DataList', /Arena/);
   await player.picture('taken');
   await player.tap('WndMailRead', 'BtnGet');
-  expect([player.gains(), player.tips()]).toEqual([{}, ['There are no attachments to take.']]);
+  expect([player.gains(), player.tips()]).toEqual([{}, ['There are no attachments to claim.']]);
 
   await player.tap('WndMail', 'btnDel');
   expect([player.rows('WndMail', 'DataList'), player.tips()]).toEqual([[], ['Read mail deleted.']]);

@@ -92,9 +92,9 @@ road('the coupons of the promotion are given once', launchedWith({ act: 'coupons
   expect([player.gains(), player.popups]).toEqual([{}, []]);
 });
 
-road('the red pack of the promotion is given once', { veteran: true, ...launchedWith({ springMod: '1' }) }, async (player) => {
+road('the red envelope of the promotion is given once', { veteran: true, ...launchedWith({ springMod: '1' }) }, async (player) => {
   await player.relogin();
   await player.tap('WndBattleInfo', 'btnQQWithdrawal');
   await player.sees(TASKS, /Worth ¥0.88/);
-  expect(player.text(TASKS, 'getNum')).toBe('Red packs: 1');
+  expect(player.text(TASKS, 'getNum')).toBe('Red envelopes: 1');
 });

@@ -15,7 +15,7 @@ import { showRewards } from '#game/ui/common/showRewards';
 import { WndShopBase_tbl } from '#game/ui/shop/base/WndShopBase_tbl';
 import { E_GOODS_UNLOCK_TYPE } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
 import { lockInfo, lockOf } from '#game/ui/shop/goods/goodsLocks';
-import { DISCOUNT, showPrice } from '#game/ui/shop/goods/prices';
+import { discountText, showPrice } from '#game/ui/shop/goods/prices';
 import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { tellSoldOut } from '#game/ui/shop/goods/ShopTill';
 import { Component } from '#platform/ui/Component';
@@ -128,7 +128,7 @@ export class WndActEudemonRank_tbl extends BaseItemRenderer<typeof bundleParts, 
     showPrice(ui.btnBuy, goods.PriceNum1, goods.PriceType1);
     visible(ui.gDis, !!goods.oldPrice);
     // Rounded up, unlike the discount of other shops.
-    if (goods.oldPrice) ui.discount_num.text = strFormat(DISCOUNT, Math.ceil((100 * goods.PriceNum1) / goods.oldPrice) / 10);
+    if (goods.oldPrice) ui.discount_num.text = discountText(Math.ceil((100 * goods.PriceNum1) / goods.oldPrice) / 10);
     showRewards(ui.item, goods.ArrItem);
     visible(ui.g_lock, bLock);
     ui.lock_desc.textFlow = strHtmlParse(strLock);

@@ -171,7 +171,7 @@ export class ZXPVPMgr {
     return left > DAY_S ? AWARD_IN_DAYS : left > 0 ? AWARD_TODAY : NEXT_WEEK_IN;
   }
 
-  /** A text like "Weekly reward in 34:00:00". */
+  /** A text like "Weekly reward: 34:00:00". */
   awardCountdown(): string {
     return strFormat(this.GetAwardDesNum(), getTimeLeft2Str(this.LeftTime() * SECOND_MS));
   }

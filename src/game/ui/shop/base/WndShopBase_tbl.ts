@@ -17,7 +17,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { E_GOODS_UNLOCK_TYPE as Unlock } from '../goods/E_GOODS_UNLOCK_TYPE';
 import { lockOf } from '../goods/goodsLocks';
-import { DISCOUNT } from '../goods/prices';
+import { discountText } from '../goods/prices';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { tellSoldOut } from '../goods/ShopTill';
 import { ZXShopMgr } from '../goods/ZXShopMgr';
@@ -65,7 +65,7 @@ export class WndShopBase_tbl extends BaseItemRenderer<typeof parts, S_SHOP_ITEM>
     this.showLimit();
 
     for (const part of [ui.discount_img, ui.discount_num]) visible(part, !!goods.oldPrice);
-    ui.discount_num.text = strFormat(DISCOUNT, goods.discount);
+    ui.discount_num.text = discountText(goods.discount);
     ui.costItem.source = IconInfoMgr.Ins.QueryItem(goods.PriceType1);
     ui.costNum.text = NumValFormate(goods.PriceNum1);
 

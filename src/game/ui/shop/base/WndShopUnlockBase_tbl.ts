@@ -1,4 +1,3 @@
-import { strFormat } from '#core/base/strings';
 import { errorTip_str } from '#core/base/tips';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
@@ -7,7 +6,7 @@ import { visible } from '#core/ui/visible';
 import { ItemBase } from '#game/data/ItemBase';
 import { item } from '#game/ui/common/item';
 import { CheckItemArr } from '#game/ui/common/main/spending';
-import { DISCOUNT, showGoodsPrice } from '../goods/prices';
+import { discountText, showGoodsPrice } from '../goods/prices';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { confirmPurchase, ShopTill, tellSoldOut } from '../goods/ShopTill';
 import { ShopPlaceView } from './ShopPlaceView';
@@ -55,7 +54,7 @@ export class WndShopUnlockBase_tbl extends BaseItemRenderer<typeof parts, readon
     const { ui } = view;
     item.SetBase(ui.myItem, new ItemBase(goods.idItemType, goods.unItemAmount));
     visible(ui.g_discount, goods.discount > 0 && goods.discount < FULL_PRICE);
-    ui.discount.text = strFormat(DISCOUNT, goods.discount);
+    ui.discount.text = discountText(goods.discount);
     this.PartUI_SellOut(view, goods, isSoldOut);
   }
 }

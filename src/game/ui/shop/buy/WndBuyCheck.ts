@@ -18,7 +18,7 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
-import { DISCOUNT } from '../goods/prices';
+import { discountText } from '../goods/prices';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { GoodsDialog } from './GoodsDialog';
 
@@ -53,7 +53,7 @@ export class WndBuyCheck extends GoodsDialog<typeof parts> {
     ui.desc.textFlow = strHtmlParse(s_item_type.Ins.Query(type)?.sk_desc ?? '');
     ui.hasNum.text = strFormat(HELD, MoneyFormate(held));
     visible(ui.g_discount, oldPrice > 0);
-    ui.discountNum.text = strFormat(DISCOUNT, discount);
+    ui.discountNum.text = discountText(discount);
   }
 
   private OnBtnDetail(): void {

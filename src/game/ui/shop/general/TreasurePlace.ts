@@ -1,4 +1,3 @@
-import { strFormat } from '#core/base/strings';
 import { ComponentEx } from '#core/ui/ComponentEx';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -11,7 +10,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { registerComponent } from '#platform/ui/properties';
-import { DISCOUNT, showGoodsPrice } from '../goods/prices';
+import { discountText, showGoodsPrice } from '../goods/prices';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 
 const parts = { myItem: Component, title: Label, g_sellout: Group, g_discount: Group, discount: Label, btn: Button };
@@ -25,7 +24,7 @@ export class TreasurePlace extends ComponentEx<typeof parts> {
     setComponentWithColorFilter(ui.myItem, ZX_GLOBAL.SHOP_GOODS_SELL_OUT_COLOR_FILTER, !goods.hasBuysLeft);
     visible(ui.g_sellout, !goods.hasBuysLeft);
     visible(ui.g_discount, goods.oldPrice > 0);
-    if (goods.oldPrice > 0) ui.discount.text = strFormat(DISCOUNT, Math.ceil((10 * goods.PriceNum1) / goods.oldPrice));
+    if (goods.oldPrice > 0) ui.discount.text = discountText(Math.ceil((10 * goods.PriceNum1) / goods.oldPrice));
     showGoodsPrice(ui.btn, goods);
   }
 }

@@ -2,6 +2,8 @@ import { strFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { NumValFormate } from '#game/data/text/numberTexts';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { OnBuyItemRet } from '#wire/MsgShop2';
@@ -29,5 +31,7 @@ export const tellSoldOut = (): void => errorTip_strGet(SOLD_OUT);
 
 /** Asks the player whether he really wants to buy an article. */
 export function confirmPurchase(goods: S_SHOP_ITEM, onYes: () => void): void {
-  tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(REALLY_BUY, goods.title)).SetCostWarn(true).SetCbFunc(onYes).OpenWnd();
+  const price = goods.Price.map(({ itemType, itemNum }) => `${NumValFormate(itemNum)} ${s_item_type.Ins.QueryName(itemType)}`).join(', ');
+  const question = strFormat(REALLY_BUY, goods.title, goods.unItemAmount, price);
+  tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCostWarn(true).SetCbFunc(onYes).OpenWnd();
 }

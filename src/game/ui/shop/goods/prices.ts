@@ -13,7 +13,7 @@ import type { Button } from '#platform/ui/controls/Button';
 import { Item } from '#wire/Item';
 import type { S_SHOP_ITEM } from './S_SHOP_ITEM';
 
-export const DISCOUNT = 30000175;
+const DISCOUNT = 30000175;
 const REFRESH_FOR = 320000027;
 const REALLY_REFRESH = 20007999;
 /** The index in `SHOP_REFRESH_COST` of the price that most shops have. */
@@ -25,6 +25,9 @@ export function showPrice(button: Button, label: string | number, itemType = 0):
   if (itemType) button.icon = IconInfoMgr.Ins.QueryItem(itemType);
   whenSkinned(button, () => show(button, 'iconDisplay', !!itemType));
 }
+
+/** A discount, for example "20% off". `tenths`: the part of the full price that remains, in tenths; here 8. */
+export const discountText = (tenths: number): string => strFormat(DISCOUNT, tenths, Math.round(100 - 10 * tenths));
 
 export const showGoodsPrice = (button: Button, goods: S_SHOP_ITEM): void =>
   showPrice(button, NumValFormate(goods.PriceNum1), goods.PriceType1);
