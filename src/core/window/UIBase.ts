@@ -53,6 +53,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   OnShowWindow(): void {
     this.OnShowPlayTw();
     this.OnInit();
+    this.AskServer();
     this.OnUpdateUI();
   }
 
@@ -64,6 +65,9 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   OnInit(): void {
     if (this.curSkin) this.curSkin.visible = true;
   }
+
+  /** Requests what the window shows. This is also called when a day has begun on the server. */
+  AskServer(): void {}
 
   /** Fills the controls. This can also be called while the window has no visible skin. */
   OnUpdateUI(): void {}

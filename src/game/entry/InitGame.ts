@@ -1,4 +1,4 @@
-import { redrawAtNewDay } from '#game/ui/redrawAtNewDay';
+import { redrawAfterLateAnswers, redrawAtNewDay } from '#game/ui/redraws';
 import '../map/link';
 import { errorTip_strGet } from '#core/base/tips';
 import { useRectEffects } from '#core/controls/bar/ZXEftRect';
@@ -72,6 +72,7 @@ function InitUI(): void {
   gGameAdp.GetUIAdp().InitFullScrLsn();
   windows.AddListener(UIEvent.ON_MISSING_WINDOW, tellThatItIsClosed);
   redrawAtNewDay();
+  redrawAfterLateAnswers();
 }
 
 /** A window id that has no class (a table may name any) counts as a closed function. Nobody is told of windows that open unasked. */

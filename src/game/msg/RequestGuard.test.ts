@@ -84,6 +84,16 @@ describe('when an answer may have been lost with the link', () => {
   });
 });
 
+it('goes on waiting when the server returns the ping of an earlier request', () => {
+  const onAnswer = vi.fn();
+  RequestGuard.OnPing(4);
+  new RequestGuard(Evt.cardRankUpAnswered).send(rankUp(), onAnswer);
+  receive(ping.RecPing, { seq: 3 });
+  testHost.advance(ANSWER_LIMIT_MS + 100);
+  receive(wire.OnCardUpRankRet, { value: 3 });
+  expect(onAnswer).toHaveBeenCalledWith(3);
+});
+
 it('does not wait for a request that the link has refused', () => {
   const guard = new RequestGuard(Evt.cardRankUpAnswered);
   NetMgr.Disconnect(true);

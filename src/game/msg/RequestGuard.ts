@@ -23,13 +23,21 @@ interface Wait {
    * the server may still deliver the answer after a reconnection.
    */
   limit?: number;
-  /** Whether the server has returned a ping since the request. It answers in order, so it owes this guard no answer. */
+  /** The ping that has followed the request. When the server returns it, it owes this guard no answer, because it answers in order. */
+  ping: number;
   isEchoed: boolean;
 }
 
+/** After a reconnection the server first delivers what the client has missed. So any ping proves that there is no more. */
+const ANY_PING = 0;
+
 /** The guards that wait for the answer to a request. */
 const waiting = new Map<RequestGuard, Wait>();
-onReset(() => waiting.clear());
+let lastPing = ANY_PING;
+onReset(() => {
+  waiting.clear();
+  lastPing = ANY_PING;
+});
 
 /**
  * Allows only one request at a time, so that a double tap does not pay twice. Every request that spends something is sent through a guard.
@@ -51,6 +59,8 @@ export class RequestGuard<out Id extends Evt = Evt> {
    * guard is `busy`.
    */
   onFree?: () => void;
+  /** Called after each answer that a guard has waited for, before the windows hear it. */
+  static onAnswered?: () => void;
 
   /** The data that each event must bring; undefined if any will do. */
   private readonly events = new Map<number, unknown>();
@@ -86,7 +96,7 @@ export class RequestGuard<out Id extends Evt = Evt> {
     if (this.busy || !request.send()) return false;
     // No guard may take the answer to this request for one that it has missed.
     freeLate();
-    waiting.set(this, { onAnswer, limit: setTimeOut(this.letThrough, this, ANSWER_LIMIT_MS), isEchoed: false });
+    waiting.set(this, { onAnswer, limit: setTimeOut(this.letThrough, this, ANSWER_LIMIT_MS), ping: lastPing, isEchoed: false });
     for (const event of this.events.keys()) Observer.addEventListener(event, this.answered, this, BEFORE_WINDOWS);
     Observer.addEventListener(Evt.linkLost, this.OnLinkLost, this);
     Observer.addEventListener(Evt.relogin, this.free, this);
@@ -105,10 +115,15 @@ export class RequestGuard<out Id extends Evt = Evt> {
     guarded('request guard', () => this.onFree?.());
   }
 
+  /** Called when a ping follows a request. */
+  static OnPing(ping: number): void {
+    lastPing = ping;
+  }
+
   /** Called when the server has returned a ping. */
-  static OnEcho(): void {
-    freeLate();
-    for (const wait of waiting.values()) wait.isEchoed = true;
+  static OnEcho(returned: number): void {
+    for (const wait of waiting.values()) wait.isEchoed ||= wait.ping <= returned;
+    freeLate(({ isEchoed }) => isEchoed);
   }
 
   /** Called for each message: lets `read` handle it, and then frees the guards that were waiting for it. */
@@ -117,6 +132,7 @@ export class RequestGuard<out Id extends Evt = Evt> {
     read();
     // If a guard has sent its next request meanwhile, it still has to wait.
     for (const [guard, wait] of answered) if (waiting.get(guard) === wait) guard.free();
+    if (answered.length) RequestGuard.onAnswered?.();
   }
 
   /** Lets the next request through. Goes on waiting for the answer if the link may have swallowed it. */
@@ -132,6 +148,7 @@ export class RequestGuard<out Id extends Evt = Evt> {
     if (!wait) return;
     if (wait.limit) clearTimeOut(wait.limit);
     wait.limit = undefined;
+    wait.ping = ANY_PING;
   }
 
   private answered({ type, data }: GameEvent): void {
@@ -139,11 +156,12 @@ export class RequestGuard<out Id extends Evt = Evt> {
     if (expected !== undefined && data !== expected) return;
     const onAnswer = waiting.get(this)?.onAnswer;
     this.free();
+    RequestGuard.onAnswered?.();
     onAnswer?.(data as never);
   }
 }
 
 /** Frees the guards that have let further requests through, and were still waiting for an answer that the link may have swallowed. */
-function freeLate(): void {
-  for (const [guard, { limit }] of [...waiting]) if (!limit) guard.free();
+function freeLate(isOver = (_: Wait) => true): void {
+  for (const [guard, wait] of [...waiting]) if (!wait.limit && isOver(wait)) guard.free();
 }

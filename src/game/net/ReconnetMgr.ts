@@ -78,13 +78,14 @@ export class ReconnetMgr implements IUpdate {
   SendPing(message: Message): void {
     if (!this.IsConnectOK) return;
     if (this.bLsn) Msgdbthread.CreatePing(this.s_id).send(false);
+    RequestGuard.OnPing(this.s_id);
     this.dicData.set(this.s_id, GetTime());
     if (SDKProxy.Ins.IsNoneSDK) this.dicDebugData.set(this.s_id, message);
     this.s_id++;
   }
 
   RecPing(id: number): void {
-    RequestGuard.OnEcho();
+    RequestGuard.OnEcho(id);
     this.dicData.delete(id);
     this.dicDebugData.delete(id);
     if (!this.dicData.size && this.IsShowNorTips) this.closePrompt();

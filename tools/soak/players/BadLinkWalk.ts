@@ -7,7 +7,7 @@ import type { Road } from '#world/game/testing/walk';
 import { differences, inOneLine } from '../shared/looks';
 import { requestIn, requestName } from '../shared/requests';
 import { SHOWN_MS, type Tap } from './PlainWalk';
-import { canTap, type Deed, Enough, type Outcome, RoadWalk, windowNames } from './RoadWalk';
+import { canTap, type Deed, Enough, type Outcome, RoadWalk, screenNow, windowNames } from './RoadWalk';
 
 const REFUSAL_SHOWN_MS = 1000;
 const REACHED_MS = 2000;
@@ -16,6 +16,7 @@ const PATIENCE_MS = [0, 2000, ANSWER_LIMIT_MS];
 /** By then a guard lets the next request through. */
 const GIVEN_UP_MS = ANSWER_LIMIT_MS + 500;
 const STEP_MS = 250;
+const SLIDE_MS = 6000;
 /** A tap in a dialog is repeated from the tap that led there, at most this many before it. */
 const LONGEST_WAY = 12;
 
@@ -137,8 +138,18 @@ export class BadLinkWalk extends RoadWalk {
     await player.reconnect();
     const now = await watched(SHOWN_MS);
     const all = { ...now, tips: [...this.told, ...now.tips] };
+    if (missing(plain[n], all).length) all.restless = await this.slowlyRestless(now);
     found.push(...missing(plain[n], all).map((fault) => `if the link is lost before the answer, ${fault}`));
     return true;
+  }
+
+  /** Some windows show one thing after the other, each for some seconds. Returns also the parts that change within this time. */
+  private async slowlyRestless({ screen, restless }: Outcome): Promise<Outcome['restless']> {
+    await this.player.wait(SLIDE_MS);
+    const later = screenNow();
+    return new Map(
+      [...screen].map(([name, look]) => [name, [...(restless.get(name) ?? []), ...differences(look, later.get(name)).keys()]]),
+    );
   }
 }
 

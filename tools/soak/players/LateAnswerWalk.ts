@@ -11,6 +11,9 @@ import { canTap, type Deed, Enough, RoadWalk, windowNames } from './RoadWalk';
 
 const OPENING_MS = 1000;
 
+/** These choose the first of a list when they are opened. After an answer they keep the choice. */
+const KEEP_THE_CHOICE = ['WndFusionTemple2'];
+
 /**
  * At one tap the answer is late. Meanwhile the player closes the window and opens it for something else, which the answer must leave alone.
  * The road ends there.
@@ -54,7 +57,8 @@ export class LateAnswerWalk extends RoadWalk {
     const late = lookOf(host);
     await this.openAnew(host);
     const changes = [...differences(late, lookOf(host))].flatMap(([place, change]) => (restless.includes(place) ? [] : change));
-    if (changes.length) this.found.push(`after a late answer ${name} is not up to date: ${inOneLine(changes)}`);
+    if (changes.length && !KEEP_THE_CHOICE.includes(name))
+      this.found.push(`after a late answer ${name} is not up to date: ${inOneLine(changes)}`);
     throw new Enough();
   }
 

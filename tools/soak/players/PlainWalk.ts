@@ -20,6 +20,8 @@ export interface Tap extends Outcome {
   readonly canReopen: boolean;
 }
 
+const OWN_DELAY_MS = 1000;
+
 /** Walks a road as it is, and notes what each tap brings about. */
 export class PlainWalk extends RoadWalk {
   readonly taps: Tap[] = [];
@@ -35,7 +37,8 @@ export class PlainWalk extends RoadWalk {
     const canReopen = windowNames().some((name) => this.openers.has(name));
     const watched = this.watch();
     await run();
-    const requests = [...this.requests];
+    // A road that delays the answers has already disturbed them.
+    const requests = this.player.world.gameLine.delay > OWN_DELAY_MS ? [] : [...this.requests];
     const outcome = await watched(requests.length ? SHOWN_MS : 0);
     const isSeries = this.arrived.filter((name) => name === requests[0]).length > 1;
     this.taps[n] = { ...outcome, path, requests, isSeries, canReopen };

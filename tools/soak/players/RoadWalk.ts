@@ -12,7 +12,16 @@ import { differences, type Look, lookOf, nameOf } from '../shared/looks';
 /** These change by themselves, or belong to a lost link. */
 const RESTLESS = [
   ...['WndBarrageTalkBattle', 'WndBattleInfo', 'WndBattle', 'WndBattleLineUp', 'WndMapEntrance', 'WndPM', 'WndWorldMap'],
-  ...['WndWxGuide', 'WndActBackGift', 'WndMSBlessing', 'WndRadio', 'WndTalkButton', 'WndTipPower', 'WndReconnectConfirm'],
+  ...[
+    'WndWxGuide',
+    'WndActMainSpring',
+    'WndActBackGift',
+    'WndMSBlessing',
+    'WndRadio',
+    'WndTalkButton',
+    'WndTipPower',
+    'WndReconnectConfirm',
+  ],
 ];
 const STEP_MS = 250;
 

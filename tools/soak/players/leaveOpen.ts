@@ -3,9 +3,11 @@ import type { UISkinBase } from '#core/window/UISkinBase';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { SECOND_MS } from '#platform/time/durations';
+import { DataGroup } from '#platform/ui/list/DataGroup';
 import { Ranking } from '#wire/Ranking';
 import { type Moment, timeOf } from '#world/game/testing/calendar';
 import type { Gamer } from '#world/game/testing/Gamer';
+import { shownIn } from '#world/game/testing/screen';
 import { type Differences, differences, type Look, lookOf, nameOf } from '../shared/looks';
 import { passQuickly } from '../shared/passQuickly';
 import { hostsById } from '../shared/windowsById';
@@ -33,6 +35,8 @@ export async function leaveOpen(player: Gamer, moment: Moment): Promise<Map<stri
   const { world } = player.server;
   goNearTo(player, moment);
   const hosts = hostsById();
+  // Windows may keep how far their lists are scrolled.
+  for (const host of hosts) for (const object of shownIn(host)) if (object instanceof DataGroup) object.scrollV = 0;
   await openAnew(player, hosts);
   const first = looks();
   await openAnew(player, hosts);

@@ -10,7 +10,7 @@ import { ownText, shownIn, upFrom, viewName } from '#world/game/testing/screen';
 export type Look = ReadonlyMap<string, readonly string[]>;
 
 /** Lines with other players' winnings, which scroll by. */
-const TICKER = /Playername$|itemName$/;
+const TICKER = /(Playername|itemName|^pName)$/;
 const MOST_TOLD = 4;
 const LONGEST = 160;
 

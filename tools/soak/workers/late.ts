@@ -1,3 +1,4 @@
+import { strGet } from '#core/base/strings';
 import '#core/controls/elements';
 import { roadsOf } from '#tools/tour/Tour';
 import { pathText } from '#world/game/testing/paths';
@@ -12,6 +13,10 @@ const MOST_WALKS = 8;
 /** A lost link ends a battle on purpose. */
 const BATTLES = /Battle|CreatePKReq|Fight|Report/;
 const BATTLE_BEGINS = 'WndBattleBegin';
+/** What the player reads if the road itself lets the server refuse a request. */
+const DID_NOT_WORK = 20010429;
+/** Requests that cannot be repeated as they were: the main quest sends the first by itself, and the second shares as well as it claims. */
+const UNREPEATABLE = /GetMainRewardReq of WndBattle |of WndAct_InviteFriend_Ach /;
 /** The operators' console, which no player has. */
 const CONSOLE = 'WndPM';
 
@@ -58,14 +63,16 @@ export async function disturb(road: Road, tried = new Set<string>()): Promise<Re
 /** The taps whose requests are new, by their numbers, with a description of each. */
 function targetsOf(taps: readonly Tap[], tried: Set<string>): Map<number, string> {
   const targets = new Map<number, string>();
-  for (const [n, { path, requests, opened }] of taps.entries()) {
+  for (const [n, { path, requests, opened, tips }] of taps.entries()) {
     const isFight = BATTLES.test(requests[0]) || opened.includes(BATTLE_BEGINS);
     if (!requests.length || isFight || path[0] === CONSOLE) continue;
     // Of a question, the tap tells that has led to it.
     const asked = /^WndConfirm/.test(pathText(path)) ? taps[n - 1].path : path;
     const target = `${requests[0]} of ${pathText(asked)}`;
+    if (UNREPEATABLE.test(target)) continue;
     const kind = target.replace(/\d+|\{.*?\}/g, '#');
-    if (!tried.has(kind)) targets.set(n, target);
+    // After such a refusal nobody could tell whether another one is told.
+    if (!tried.has(kind) && !tips.includes(strGet(DID_NOT_WORK))) targets.set(n, target);
     tried.add(kind);
   }
   return targets;

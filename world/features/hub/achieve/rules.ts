@@ -33,11 +33,15 @@ export const rules = (): Feature => ({
   },
   answers: [
     answer(wire.CreateGet, (session, { achieveId }) => session.send(wire.OnGetRet, { achieveId: claimOne(session, achieveId) })),
-    answer(wire.CreateGetAll, (session, { achieveType }) => {
-      claimGoals(session, achieveType);
-      closeMapTasks(session);
-      session.send(wire.OnGetAllRet);
-    }),
+    answer(
+      wire.CreateGetAll,
+      (session, { achieveType }) => {
+        claimGoals(session, achieveType);
+        closeMapTasks(session);
+        session.send(wire.OnGetAllRet);
+      },
+      (session) => session.send(wire.OnGetAllRet),
+    ),
   ],
 });
 

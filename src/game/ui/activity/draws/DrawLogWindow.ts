@@ -5,6 +5,7 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
+import { Evt } from '#wire/Evt';
 import { newestFirst } from './publicLog';
 
 /**
@@ -23,6 +24,10 @@ export abstract class DrawLogWindow<P extends Parts = NoParts> extends UIBase<P>
     this.logType = logType;
     if (this.curSkin) this.OnUpdateUI();
     else UIMgr.Ins.OpenWindow(this.windowId);
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.recordLogChanged, this.OnUpdateUI);
   }
 
   override OnUpdateUI(): void {

@@ -15,6 +15,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getTimeServer_HHMM, getTimeServer_YYMMDDHHMM } from '#game/model/packedTimes';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
@@ -24,6 +25,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { TextInput } from '#platform/ui/TextInput';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Countdown } from '../frame/page/Countdown';
 import { actRange, registerEntrance } from '../frame/registry';
@@ -65,6 +67,7 @@ export class WndInvestigation extends UIBase<typeof parts> {
 
   private sheet?: AnswerSheet;
   private mCurIndex = INTRO_PAGE;
+  private readonly claiming = new RequestGuard(Evt.actOperationAnswered);
   private readonly everySecond = new Countdown(this, { to: () => 1, onTick: () => this.PartUI_Btn() });
 
   /** The first questionnaire that runs and is not answered. */
@@ -110,7 +113,7 @@ export class WndInvestigation extends UIBase<typeof parts> {
     if (!sheet) return;
     postAnswers(sheet, () => {
       if (this.sheet !== sheet) return;
-      MsgKVRE.CreateOperateAct(sheet.actId, 0, 0).send();
+      this.claiming.send(MsgKVRE.CreateOperateAct(sheet.actId, 0, 0));
       this.begin(undefined);
     });
   }

@@ -53,6 +53,10 @@ export class WndFamilyMember2 extends UIBase<typeof parts> {
     this.AddObserver(Evt.leagueMembersChanged, this.PartUI_List);
   }
 
+  override AskServer(): void {
+    MsgVD.CreateQueryLeagueMember(0, Math.max(PRE_LOADING_MEMBER_NUM, this.members.length) - 1).send();
+  }
+
   override OnUpdateUI(): void {
     this.PartUI_List();
     MoveListFocus(this.ui.list, 0, 0);

@@ -29,6 +29,9 @@ export class WndGuildBossHurt extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     const guild = ZXNewGuildBossMgr.Ins.GetMyGuildInfo();
     if (!guild) return;
     ZXToptenzMgr.Ins.ClearData(Ranking.guildBossMembers);

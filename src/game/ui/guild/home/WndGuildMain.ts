@@ -12,6 +12,7 @@ import { s_guild_up } from '#game/data/tables/s_guild_up';
 import { FuncOpen, FuncPreShow, SrvOpenDay } from '#game/flag/check';
 import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
+import { TalentFlag } from '#game/flag/rune/TalentFlag';
 import { WishesFlag } from '#game/flag/rune/WishesFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { SeekHelpFlag } from '#game/flag/social/SeekHelpFlag';
@@ -241,7 +242,7 @@ export class WndGuildMain extends UIBase<typeof parts> {
     on(this.UpdatePart_BtlAni, Evt.battleEndedWithoutResult, Evt.fightPhaseChanged);
     on(this.PartUI_Battle, Evt.serverTasksChanged);
     this.subscriptions.on(AttrObser, Attr.highestMap, this.PartUI_Btn);
-    for (const flag of [GuildFlag, ShopFlag, SeekHelpFlag, WishesFlag]) this.subscriptions.onFlag(flag.Ins, this.OnFlag);
+    for (const flag of [GuildFlag, ShopFlag, SeekHelpFlag, WishesFlag, TalentFlag]) this.subscriptions.onFlag(flag.Ins, this.OnFlag);
   }
 
   // ---- drawing

@@ -100,11 +100,6 @@ export class WndGuildAffair extends UIBase<typeof parts> {
     this.AddObserver(Evt.guildMembersArrived, this.OnMembers);
     this.AddObserver(Evt.guildRecordChanged, () => ZXGuildMgr.Ins.GetMyGuildInfo() || this.backToList());
     this.AddObserver(Evt.guildJoinListChanged, this.OnUpdateUI);
-    this.mBtnType = this.mGMInfo ? affairsWith(this.mGMInfo, ZXGuildMgr.Ins.GetMyJob()) : [];
-    for (const [n, button] of this.ui.btn.entries()) {
-      visible(button, n < this.mBtnType.length);
-      if (button.visible) button.label = strGet(LABELS[this.mBtnType[n]]);
-    }
   }
 
   override OnUpdateUI(): void {
@@ -114,6 +109,11 @@ export class WndGuildAffair extends UIBase<typeof parts> {
       return;
     }
     showMember(ui, member);
+    this.mBtnType = affairsWith(member, ZXGuildMgr.Ins.GetMyJob());
+    for (const [n, button] of ui.btn.entries()) {
+      visible(button, n < this.mBtnType.length);
+      if (button.visible) button.label = strGet(LABELS[this.mBtnType[n]]);
+    }
     ui.pvpPos.text = member.pvpPos ? String(member.pvpPos) : strGet(UNRANKED);
     const decides = IsMe(member.idMember) && !!ZXGuildMgr.Ins.GetMyGuildInfo()?.leaderAllow && hasRight('sk_set_leader_allow');
     visible(ui.G_joinGuildBtn, decides);

@@ -54,7 +54,7 @@ it.each<[string, isReward: boolean, () => void]>([
     false,
     () => {
       Observer.dispatchEvent(Evt.linkLost);
-      RequestGuard.OnEcho();
+      RequestGuard.OnEcho(1);
     },
   ],
 ])('a talent that arrives after %s is the reward of a vow: %s', (_, isReward, happen) => {

@@ -15,6 +15,7 @@ import { FuncOpen } from '#game/flag/check';
 import { hasWindow } from '#game/flag/entrances';
 import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { registerActs } from '#game/ui/activity/frame/registry';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { getWnd } from '#game/ui/getWnd';
@@ -88,6 +89,7 @@ export class WndAchieve extends UIBase<typeof parts> {
   private readonly mListAchi = new ArrayCollection<AchieveEntry>();
   private readonly groups = new Subscriptions(this);
   private readonly flags = new Subscriptions(this);
+  private readonly claiming = new RequestGuard(Evt.achievementsClaimedAll);
 
   /** Opens the window at this tab, or by default at one that has a red dot. */
   Open(tab?: number): void {
@@ -271,7 +273,9 @@ export class WndAchieve extends UIBase<typeof parts> {
   private claim(goals: readonly s_achieve_item[]): void {
     this.groups.end();
     this.mGetAllNum = goals.length;
-    for (const { sk_achieveType } of goals) MsgAchieve2.CreateGetAll(sk_achieveType).send();
+    const [first, ...others] = goals.map(({ sk_achieveType }) => MsgAchieve2.CreateGetAll(sk_achieveType));
+    this.claiming.send(first);
+    for (const request of others) request.send();
   }
 
   private OnGetAllRet(): void {

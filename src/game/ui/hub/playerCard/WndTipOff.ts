@@ -58,7 +58,8 @@ export class WndTipOff extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.startAnew();
-    for (const event of [Evt.playerReportAnswered, Evt.talkBanArrived]) this.AddObserver(event, this.startAnew);
+    this.AddObserver(Evt.playerReportAnswered, ({ data: ok }) => ok && this.startAnew());
+    this.AddObserver(Evt.talkBanArrived, this.startAnew);
     this.subscriptions.every(SECOND_MS, this.showCoolDown);
   }
 

@@ -180,6 +180,7 @@ export class ZXToptenzMgr {
   }
 
   private OnDayPass(): void {
+    for (const data of this.rankings.values()) data.time = Number.NEGATIVE_INFINITY;
     this.beginAnew(ZX_GLOBAL.TOPTENZ_DAY_PASS_CLEAR.filter((topType) => this.rankings.has(topType)));
   }
 

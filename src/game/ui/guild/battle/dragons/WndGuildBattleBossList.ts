@@ -45,6 +45,9 @@ export class WndGuildBattleBossList extends TickingWindow<typeof parts> {
     this.AddObserver(Evt.evilDragonsChanged, ({ data }) => (data ? this.redrawWhere((type) => type === data) : this.OnUpdateUI()));
     this.AddObserver(Evt.guildLeft, () => this.SimpleClose());
     this.subscriptions.on(AttrObser, Item.warHorn, this.OnTimer);
+  }
+
+  override AskServer(): void {
     for (const type of dragonTypes()) ZXToptenzMgr.Ins.UpdateData(dragonTopType(type), 0, 2);
     MsgCommon.CreateQueryEvilDragonInfo().send();
   }

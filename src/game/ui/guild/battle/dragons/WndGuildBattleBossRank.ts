@@ -61,6 +61,9 @@ export class WndGuildBattleBossRank extends UIBase<typeof parts> {
     MoveListFocus(this.ui.list, 0, 0);
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
     this.AddObserver(Evt.guildLeft, () => this.SimpleClose());
+  }
+
+  override AskServer(): void {
     ZXToptenzMgr.Ins.UpdateData(this.mTopType, 0, this.mEnd);
   }
 

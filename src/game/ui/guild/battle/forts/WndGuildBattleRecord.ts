@@ -38,6 +38,9 @@ export class WndGuildBattleRecord extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.guildFortLogArrived, this.OnUpdateUI);
     closeWithGuild(this);
+  }
+
+  override AskServer(): void {
     ZXGuildBattleMgr.Ins.SendLogMsg();
   }
 

@@ -43,6 +43,9 @@ export class WndGuildBattleReport extends TickingWindow<typeof parts> {
     this.AddObserver(Evt.rankingArrived, this.OnRanking);
     closeWithGuild(this);
     this.subscriptions.on(AttrObser, Item.warHorn, this.OnTimer);
+  }
+
+  override AskServer(): void {
     MsgGuild.CreateQueryGuildBattleFort().send();
     this.areHoldersStale = true;
   }

@@ -82,6 +82,9 @@ export class WndGuildFortRank extends TickingWindow<typeof parts> {
     super.OnInit();
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
     this.tab = Tab.ranking;
+  }
+
+  override AskServer(): void {
     this.OnTimer();
   }
 

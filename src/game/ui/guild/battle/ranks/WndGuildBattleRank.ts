@@ -118,6 +118,9 @@ export class WndGuildBattleRank extends UIBase<typeof parts> {
     this.AddObserver(Evt.guildBattlePairingChanged, () => this.tab === Tab.today && this.OnUpdateUI());
     this.AddObserver(Evt.guildBattleGroupLogArrived, () => this.tab === Tab.week && this.OnUpdateUI());
     closeWithGuild(this);
+  }
+
+  override AskServer(): void {
     for (const topType of Object.values(RANKING_OF)) ZXToptenzMgr.Ins.UpdateData(topType);
     MsgGuild.CreateQueryGuildBattleInfo().send();
     ZXGuildBattleMgr.Ins.QueryGroupLog();

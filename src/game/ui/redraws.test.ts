@@ -1,0 +1,40 @@
+import { expect, it, vi } from 'vitest';
+import { Observer } from '#core/host/Observer';
+import { openTestWindow } from '#core/window/testing/testWindows';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { TestLink } from '#game/msg/testing/TestLink';
+import { testHost } from '#platform/host/testing/TestHost';
+import { Evt } from '#wire/Evt';
+import { OnEquipSetRet } from '#wire/Msgh5new';
+import { redrawAfterLateAnswers, redrawAtNewDay } from './redraws';
+import { WndMail } from './social/mail/WndMail';
+
+it('a window that is open at midnight is drawn again when the new counts have arrived', () => {
+  redrawAtNewDay();
+  const redraw = vi.spyOn(openTestWindow(WndMail), 'OnUpdateUI');
+  Observer.dispatchEvent(Evt.newDay);
+  testHost.advance(500);
+  const early = redraw.mock.calls.length;
+  testHost.advance(1000);
+  expect([early, redraw.mock.calls.length]).toEqual([0, 1]);
+});
+
+it('a window that was opened again before the answer is drawn again after it', () => {
+  redrawAfterLateAnswers();
+  const link = TestLink.open();
+  const redraw = vi.spyOn(openTestWindow(WndMail), 'OnUpdateUI');
+  const answer = () => {
+    redraw.mockClear();
+    link.send(OnEquipSetRet, { ok: 1 });
+    testHost.advance(100);
+    return redraw.mock.calls.length;
+  };
+  const guard = new RequestGuard(Evt.equipAnswered);
+  guard.send(Msgh5new.CreateEquipSet(7, [1]));
+  const inTime = answer();
+  guard.send(Msgh5new.CreateEquipSet(7, [1]));
+  WndMail.Ins.SimpleClose();
+  openTestWindow(WndMail);
+  expect([inTime, answer(), answer()]).toEqual([0, 1, 0]);
+});
