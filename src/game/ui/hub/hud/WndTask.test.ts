@@ -78,7 +78,7 @@ it('claims other tasks by itself only in the automatic mode, and once until the 
   bar().SetAutoTask(true);
   for (const wins of [11, 12]) progress(WINS, wins);
   expect(sent()).toEqual(['MsgKVRE.CreateGetMainRewardReq']);
-  Observer.dispatchEvent(Evt.mainQuestUpdated);
+  Observer.dispatchEvent(Evt.mainQuestUpdated, 1);
   Observer.dispatchEvent(Evt.battleGroundCreated);
   progress(WINS, 13);
   expect(sent()).toEqual(['MsgKVRE.CreateGetMainRewardReq']);
