@@ -108,9 +108,12 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
     this.AddObserver(Evt.mapProgressChanged, this.PartUI_Tries);
     this.AddObserver(Evt.rankingArrived, this.PartUI_Top);
     this.AddObserver(Evt.leagueChanged, this.PartUI_Row);
-    // The bosses begin anew each week.
-    this.AddObserver(Evt.newWeek, this.queryAll);
-    this.queryAll();
+  }
+
+  override AskServer(): void {
+    MsgVD.CreateQueryLeagueInfo().send();
+    MsgVD.CreateLeagueBossReq().send();
+    this.queryTop();
   }
 
   override OnUpdateUI(): void {
@@ -223,12 +226,6 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
     ZXToptenzMgr.Ins.UpdateData(this.TopType, 0, 2, true);
   }
 
-  private queryAll(): void {
-    MsgVD.CreateQueryLeagueInfo().send();
-    MsgVD.CreateLeagueBossReq().send();
-    this.queryTop();
-  }
-
   private OnBossArrived(): void {
     const boss = family().BossInfo;
     if (this.mReqForFight) {
@@ -245,7 +242,7 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
   }
 
   private OnBattleEnded({ data: battle }: Heard<'battleEndedWithoutResult'>): void {
-    if (s_sgmap.Ins.Query(battle?.Data.GetData(Slot.map) ?? 0)?.sk_activity_type === MapType.leagueBoss) this.queryAll();
+    if (s_sgmap.Ins.Query(battle?.Data.GetData(Slot.map) ?? 0)?.sk_activity_type === MapType.leagueBoss) this.AskServer();
   }
 
   // ---- buttons

@@ -11,7 +11,6 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Evt } from '#wire/Evt';
 import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 
 export const BOX_NAME = 10000502;
@@ -44,9 +43,7 @@ export class WndLeagueBoxDetail extends UIBase<typeof parts> {
     this.tap(this.ui.btnNext, () => this.turn(1));
   }
 
-  override OnInit(): void {
-    this.AddObserver(Evt.newDay, this.OnUpdateUI);
-  }
+  override OnInit(): void {}
 
   override OnUpdateUI(): void {
     const { ui, mCurLev: stage, mCurRank: level } = this;

@@ -20,7 +20,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { ParseUserLeagueActList } from '#wire/MsgT7VQ2';
 import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
@@ -108,7 +107,6 @@ export class WndFamilyOfferReward extends TickingWindow<typeof parts> {
 
   override OnInit(): void {
     super.OnInit();
-    this.AddObserver(Evt.newDay, this.OnUpdateUI);
   }
 
   override OnUpdateUI(): void {

@@ -44,10 +44,11 @@ export class WndFamilyStorage extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    const query = () => MsgGuild.CreateMSGMSGGUILD2_DEPOT_QUERY_REQ().send();
     this.AddObserver(Evt.guildStorageArrived, this.OnUpdateUI);
-    this.AddObserver(Evt.newDay, query);
-    query();
+  }
+
+  override AskServer(): void {
+    MsgGuild.CreateMSGMSGGUILD2_DEPOT_QUERY_REQ().send();
     MsgGuild.CreateMSGMSGGUILD2_DEPOT_QUERY_LOG_REQ().send();
   }
 

@@ -58,9 +58,10 @@ export class WndGuildBossItemBuy extends TickingWindow<typeof parts> {
       else this.OnUpdateUI();
       isOnSale = !isBought();
     });
-    const query = () => MsgGuild.CreateBossQueryInfo().send();
-    this.AddObserver(Evt.newDay, query);
-    query();
+  }
+
+  override AskServer(): void {
+    MsgGuild.CreateBossQueryInfo().send();
   }
 
   override OnUpdateUI(): void {

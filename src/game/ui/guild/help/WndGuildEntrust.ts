@@ -50,7 +50,6 @@ export class WndGuildEntrust extends UIBase<typeof parts> {
 
   override OnInit(): void {
     closeWithGuild(this, this.OnUpdateUI);
-    this.AddObserver(Evt.newDay, this.OnUpdateUI);
     this.AddObserver(Evt.activityChanged, this.OnActivity);
     this.heardTypes = commissionTypes();
     AchieveUpdater.Ins.RegAchieveType(this.heardTypes, this.OnUpdateUI, this);

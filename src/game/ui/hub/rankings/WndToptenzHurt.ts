@@ -94,9 +94,9 @@ export class WndToptenzHurt extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndToptenzHurt);
   }
 
-  UpdateTopData(force = false): void {
+  UpdateTopData(): void {
     const { last, likes } = lookOf(this.showTopType);
-    ZXToptenzMgr.Ins.UpdateData(this.showTopType, 0, last, force);
+    ZXToptenzMgr.Ins.UpdateData(this.showTopType, 0, last);
     if (likes) MsgVD.CreateToptenzLikedList(this.showTopType).send();
   }
 
@@ -108,8 +108,10 @@ export class WndToptenzHurt extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.rankingArrived, this.redraw);
-    this.AddObserver(Evt.newDay, () => this.UpdateTopData(true));
     for (const event of [Evt.ownLikesChanged, Evt.likeCountChanged]) this.AddObserver(event, this.OnLikesChanged);
+  }
+
+  override AskServer(): void {
     this.UpdateTopData();
   }
 

@@ -115,10 +115,11 @@ export class WndMineRankReward extends UIBase<typeof parts> {
 
   override OnInit(): void {
     for (const event of [Evt.rankingArrived, Evt.serverTasksChanged, Evt.serverTaskStateChanged]) this.AddObserver(event, this.OnUpdateUI);
-    // Points count for a day or a week.
-    this.AddObserver(Evt.newDay, () => this.OnQueryToptenz(true));
     closeOnLeavingGuild(this, this.OnUpdateUI);
-    this.OnQueryToptenz();
+  }
+
+  override AskServer(): void {
+    ZXToptenzMgr.Ins.UpdateData(this.GetToptenzType(), 0, LAST_PLACE);
   }
 
   override OnUpdateUI(): void {
@@ -154,14 +155,10 @@ export class WndMineRankReward extends UIBase<typeof parts> {
     return TABS[this.mTab]?.pages[this.mPage];
   }
 
-  private OnQueryToptenz(isNewDay = false): void {
-    ZXToptenzMgr.Ins.UpdateData(this.GetToptenzType(), 0, LAST_PLACE, isNewDay);
-  }
-
   private OnBtnTab(page: number): void {
     this.mPage = page;
     this.OnUpdateUI();
-    this.OnQueryToptenz();
+    this.AskServer();
   }
 
   private PartUI_List({ topType, heading }: RankPage): void {

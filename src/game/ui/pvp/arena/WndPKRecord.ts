@@ -53,11 +53,13 @@ export class WndPKRecord extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.pkRecordsArrived, this.OnUpdateUI);
-    this.AddObserver(Evt.newDay, this.ask);
-    this.ask();
     if (!this.isArena) return;
     this.subscriptions.onFlag(PVPFlag.Ins, this.PartUI_Tabs);
     PVPFlag.Ins.SetRecordCache(true);
+  }
+
+  override AskServer(): void {
+    ZXPVPMgr.Ins.UpdateEvent(this.kind, true);
   }
 
   override OnUpdateUI(): void {
@@ -78,10 +80,6 @@ export class WndPKRecord extends UIBase<typeof parts> {
     return this.kind === Ranking.arena;
   }
 
-  private ask(): void {
-    ZXPVPMgr.Ins.UpdateEvent(this.kind, true);
-  }
-
   private PartUI_Tabs(): void {
     const { ui } = this;
     ui.btnAtk.selected = this.showsAttacks;
@@ -96,7 +94,7 @@ export class WndPKRecord extends UIBase<typeof parts> {
       return;
     }
     this.showsAttacks = attacks;
-    this.ask();
+    this.AskServer();
     this.OnUpdateUI();
   }
 }

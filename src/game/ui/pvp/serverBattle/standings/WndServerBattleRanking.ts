@@ -88,8 +88,11 @@ export class WndServerBattleRanking extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.serverBattleRankingArrived, this.OnUpdateUI);
     this.AddObserver(Evt.rankingArrived, ({ data }) => data === Ranking.serverBattlePlayers && this.OnUpdateUI());
-    this.AddObserver(Evt.newWeek, this.askForRanking);
-    this.askForRanking();
+  }
+
+  override AskServer(): void {
+    if (this.mTab === Tab.players) ZXToptenzMgr.Ins.UpdateData(Ranking.serverBattlePlayers, 0, LISTED_PLAYERS - 1);
+    else MsgCommon.ServerBattleSvrToptenz().send();
   }
 
   override OnUpdateUI(): void {
@@ -138,7 +141,7 @@ export class WndServerBattleRanking extends UIBase<typeof parts> {
     if (tab !== this.mTab) {
       this.mTab = tab;
       this.mPage = Page.ranking;
-      this.askForRanking();
+      this.AskServer();
     }
     this.OnUpdateUI();
   }
@@ -146,11 +149,6 @@ export class WndServerBattleRanking extends UIBase<typeof parts> {
   private OnBtnPage(page: Page): void {
     this.mPage = page;
     this.OnUpdateUI();
-  }
-
-  private askForRanking(): void {
-    if (this.mTab === Tab.players) ZXToptenzMgr.Ins.UpdateData(Ranking.serverBattlePlayers, 0, LISTED_PLAYERS - 1);
-    else MsgCommon.ServerBattleSvrToptenz().send();
   }
 }
 
