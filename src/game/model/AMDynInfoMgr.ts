@@ -2,6 +2,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { ItemBase } from '#game/data/ItemBase';
 import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
+import { getWnd } from '#game/ui/getWnd';
 import { Evt } from '#wire/Evt';
 import { GainGroup } from '#wire/GainGroup';
 import { showGains } from './gainDisplays';
@@ -30,6 +31,7 @@ export class AMDynInfoMgr {
   private mUseCount = 0;
   /** Whether the player uses several of them with one tap. */
   private mAuto = false;
+  private isLinkLost = false;
 
   private mMapID = 0;
   /** Nothing depends on this. */
@@ -136,11 +138,20 @@ export class AMDynInfoMgr {
   }
 
   /**
-   * The answers and the end of the open group are lost with the link. Without this, gains would not be shown for the rest of the run, or
-   * together with those of a later operation.
+   * The end of an open group is lost with the link. Without this, gains would not be shown for the rest of the run, or together with those
+   * of a later operation.
    */
   private OnLinkLost(): void {
     this.mLock = 0;
+    this.isLinkLost = true;
+  }
+
+  /** Called when the server has returned a ping. If that is the first one after a lost link, the uses without an answer never arrived. */
+  OnEcho(): void {
+    if (!this.isLinkLost) return;
+    this.isLinkLost = false;
+    // The gains of the other uses have waited for theirs.
+    if (this.mUseCount) getWnd('WndFlyGetItem2').AddItem([], [], false);
     this.ForgetUses();
   }
 
@@ -169,5 +180,6 @@ export class AMDynInfoMgr {
     this.mCacheList = [];
     this.DestroyGroup();
     this.ForgetUses();
+    this.isLinkLost = false;
   }
 }

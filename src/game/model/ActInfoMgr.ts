@@ -37,9 +37,6 @@ type Range = readonly [first: number, last: number];
 
 const inRange = (id: number, [first, last]: Range): boolean => first <= id && id <= last;
 
-/** Below this team level, a window itself requests an activity whose record is missing. */
-export const LOGIN_SEND_ACTIVITY_LEV = 18;
-
 /** The content of these activities arrives with that of the first one in their range. */
 const GROUPED: readonly Range[] = [
   [20001, 20099],

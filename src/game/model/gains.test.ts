@@ -17,6 +17,7 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { Evt } from '#wire/Evt';
 import { GainGroup } from '#wire/GainGroup';
 import * as MsgCard2 from '#wire/MsgCard2';
+import { RecPing } from '#wire/Msgdbthread';
 import * as MsgRoleAttr from '#wire/MsgRoleAttr';
 import { ActInfoMgr } from './ActInfoMgr';
 import { AMDynInfoMgr } from './AMDynInfoMgr';
@@ -175,8 +176,12 @@ describe('items in use', () => {
     use(3);
     Observer.dispatchEvent(Evt.linkLost);
     answer();
+    receive(RecPing, { seq: 1 });
     use(1);
     operation(GainGroup.itemUse);
-    expect(shown).toEqual([['notice', 5, 100]]);
+    expect(shown).toEqual([
+      ['popup', [], false, true],
+      ['notice', 5, 100],
+    ]);
   });
 });

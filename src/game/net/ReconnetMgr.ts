@@ -9,6 +9,7 @@ import { gGameAdp } from '#core/host/ZXGameAdp';
 import { ConfirmInfo } from '#core/window/ConfirmInfo';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { Guide2Manager } from '#game/guide/Guide2Manager';
+import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { tellPlayer } from '#loader/login/tellPlayer';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
@@ -86,6 +87,7 @@ export class ReconnetMgr implements IUpdate {
 
   RecPing(id: number): void {
     RequestGuard.OnEcho(id);
+    AMDynInfoMgr.Ins.OnEcho();
     this.dicData.delete(id);
     this.dicDebugData.delete(id);
     if (!this.dicData.size && this.IsShowNorTips) this.closePrompt();

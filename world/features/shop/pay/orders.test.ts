@@ -14,9 +14,11 @@ const CARD = 65;
 
 let server: GameServer;
 let ada: RawClient;
+let now: number;
 
 beforeEach(() => {
-  server = openServer({ tables: new Tables(documents()) });
+  now = 0;
+  server = openServer({ tables: new Tables(documents()), clock: () => now });
   ada = new RawClient(server).enter(1001);
 });
 
@@ -44,4 +46,15 @@ it('gives only diamonds for an order whose offer has ended meanwhile, and makes 
   payAtChannel(second?.orderText);
   expect([attribute(Attr.diamonds) - diamonds, attribute(Attr.gold) - gold]).toEqual([680, 0]);
   expect([order(CARD), order(424242)].map((made) => made?.packageId)).toEqual([0, 0]);
+});
+
+it('also pays what was ordered within five seconds before the order that the client checks', () => {
+  const missed = order(3);
+  now = 6000;
+  order(1);
+  now = 10_000;
+  ada.say(wire.CreateCheckOrder, { order: order(2)?.order });
+  expect(attribute(Attr.rechargeTotal)).toBe(6 + 30);
+  ada.say(wire.CreateCheckOrder, { order: missed?.order });
+  expect(attribute(Attr.rechargeTotal)).toBe(6 + 30 + 68);
 });

@@ -50,6 +50,8 @@ const PAID = 5;
 const FIRST_PURCHASE_BONUS = 4;
 /** An unpaid order is deleted after this time. */
 const KEPT_S = 7 * DAY_S;
+/** The client checks its orders after this time. If it has made several by then, it only names the last one. */
+const CHECKED_AFTER_S = 5;
 
 /** The open orders by number. An order is removed when it is paid, so that none is paid twice. */
 const openOrders = realmPart('shop/orders', (): Record<number, Order | undefined> => ({}));
@@ -85,7 +87,7 @@ export function makeOrder(actor: Actor, packageId: number): void {
 }
 
 /** Pays an order if it is open and belongs to this player. */
-export function payOrder(actor: Actor, id: number): void {
+function payOrder(actor: Actor, id: number): void {
   const orders = openOrders.of(actor.server);
   const order = orders[id];
   if (order?.idPlayer !== actor.player.id) return;
@@ -94,6 +96,17 @@ export function payOrder(actor: Actor, id: number): void {
   const { packageId } = order;
   actor.send(wire.OrderSuc, { ...numbered(id), status: PAID, packageId, amount: rowOf(actor.server, packageId).sk_rmb });
   grantPackage(actor, packageId);
+}
+
+/** Pays an order that the client has checked, and those that it has made just before. */
+export function payChecked(actor: Actor, id: number): void {
+  const orders = openOrders.of(actor.server);
+  const checked = orders[id];
+  if (checked?.idPlayer !== actor.player.id) return;
+  for (const [other, order] of Object.entries(orders)) {
+    const earlier = checked.madeAt - (order?.madeAt ?? 0);
+    if (earlier >= 0 && earlier <= CHECKED_AFTER_S) payOrder(actor, Number(other));
+  }
 }
 
 /** Pays an order for which the channel has received money. The order's name is "server-number". */

@@ -2,7 +2,7 @@ import { Attr } from '#wire/Attr';
 import * as wire from '#wire/MsgRMBThread';
 import { answer, type Feature } from '#world/game/Feature';
 import { clearAttributes } from '#world/game/goods';
-import { grantPackage, makeOrder, payOrder, tellPurchases } from './orders';
+import { grantPackage, makeOrder, payChecked, tellPurchases } from './orders';
 
 /** The channel type of a page that runs without a channel. No money is taken there. */
 const NO_CHANNEL = 0;
@@ -22,7 +22,7 @@ export const rules = (): Feature => ({
       (session) => session.send(wire.OnQueryOrderRet),
     ),
     answer(wire.CreateCheckOrder, (session, { order }) => {
-      if (session.channelType === NO_CHANNEL) payOrder(session, order.toNumber());
+      if (session.channelType === NO_CHANNEL) payChecked(session, order.toNumber());
     }),
   ],
   commands: { pay: grantPackage },

@@ -8,7 +8,8 @@ import { openServer } from '#world/game/testing/smallWorld';
 import { DAILY_BUNDLE, dailyPacks, packageIdOf } from './packs';
 
 it('sells the daily bundle only while it is cheaper than the packs that are left, and never takes more than it gives', () => {
-  const server = openServer({ clock: () => 1e12, tables: new Tables(documents()) });
+  let now = 1e12;
+  const server = openServer({ clock: () => now, tables: new Tables(documents()) });
   const ada = new RawClient(server).enter(1001);
   const order = (packageId: number) => ada.say(wire.CreateQueryOrder, { packageId }).heard(wire.OnQueryOrderRet).at(-1);
   const pay = (made?: ReturnType<typeof order>) => ada.say(wire.CreateCheckOrder, { order: made?.order });
@@ -16,6 +17,7 @@ it('sells the daily bundle only while it is cheaper than the packs that are left
 
   const early = order(DAILY_BUNDLE);
   expect(early?.amount).toBe(1800);
+  now += 10_000;
   // The packs that are left cost 16 together.
   for (const pack of dailyPacks.filter(({ price }) => price === 6 || price === 8)) pay(order(packageIdOf(pack)));
   expect(order(DAILY_BUNDLE)?.packageId).toBe(0);

@@ -196,7 +196,8 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
 
   private PartUI_Hero(row: s_card_item, star: number, picture: string): void {
     const { ui } = this;
-    if (row.sk_sound) CardSoundEftMgr.Ins.PlayEft(row.sk_sound);
+    // The hero before may finish what he is saying.
+    if (row.sk_sound) CardSoundEftMgr.Ins.PlayEft(row.sk_sound, false);
     ui.img_card.source = picture;
     ui.img_camp.source = row.IsGodKing ? `ywbg388_8_${row.sk_sub_camp}_png` : `ywbg388_${row.sk_camp}_png`;
     ui.lbl_story.text = s_story.Ins.Query(row.sk_id)?.sk_BriefContent ?? '';

@@ -9,13 +9,12 @@ import { s_fight_order_task } from '#game/data/tables/s_fight_order_task';
 import { s_vip_treasure } from '#game/data/tables/s_vip_treasure';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
-import { ActInfoMgr, LOGIN_SEND_ACTIVITY_LEV } from '#game/model/ActInfoMgr';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { BitTest } from '#game/model/bits';
 import { OrderState, RewardOrderMgr } from '#game/model/RewardOrderMgr';
 import { msUntilSrvDay } from '#game/model/time';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { MsgCard2 } from '#game/msg/MsgCard2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { Offers, PACKS_GROUP } from '#game/ui/activity/offers/offerKinds';
 import { TimeLimitedGiftMgr } from '#game/ui/activity/offers/TimeLimitedGiftMgr';
@@ -83,11 +82,7 @@ function timeBox(): IconLook | undefined | 'unknown' {
 
 function dailyCash(): IconLook | undefined {
   const activity = hasPaid() ? getWnd('WndDailyCash').GetOpenActID() : 0;
-  if (!activity) return undefined;
-  if (acts().QueryActInfo(activity)) return { dot: acts().QueryIsCanGet(activity) };
-  // Below this level the activities are not requested at login.
-  if (ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0) < LOGIN_SEND_ACTIVITY_LEV) MsgCard2.CreateActQuery(activity).send();
-  return undefined;
+  return activity ? { dot: acts().QueryIsCanGet(activity) } : undefined;
 }
 
 function surprisedGift(): IconLook | undefined {

@@ -8,6 +8,7 @@ import { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { NetMgr } from '#game/net/NetMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Long } from '#wire/Long';
 import { OnQueryOrderRet } from '#wire/MsgRMBThread';
@@ -58,14 +59,26 @@ it('refuses a second question within two seconds', () => {
   expect([player.tips, ordered()]).toEqual([['#21002274'], []]);
 });
 
+const hearOrder = (order: number) =>
+  receive(OnQueryOrderRet, { order: Long.fromNumber(order), packageId: 1, count: 1, amount: 600, orderText: String(order) });
+
 it('checks only the later of two orders, five seconds after the first', () => {
   for (const order of [7, 8]) {
-    receive(OnQueryOrderRet, { order: Long.fromNumber(order), packageId: 1, count: 1, amount: 600, orderText: String(order) });
+    hearOrder(order);
     testHost.advance(2000);
   }
   expect(link.taken()).toEqual([]);
   testHost.advance(1100);
   expect(link.taken()).toMatchObject([['MsgRMBThread.CreateCheckOrder', { order: Long.fromNumber(8) }]]);
+});
+
+it('checks an order when the link is there again', () => {
+  hearOrder(7);
+  NetMgr.Disconnect();
+  testHost.advance(5100);
+  link = TestLink.open();
+  testHost.advance(10_000);
+  expect(link.taken()).toMatchObject([['MsgRMBThread.CreateCheckOrder', { order: Long.fromNumber(7) }]]);
 });
 
 it('promises the multiple of the four-fold recharge only for its own packages', () => {

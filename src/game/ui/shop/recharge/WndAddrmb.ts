@@ -156,9 +156,9 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
     this.timer.start();
   }
 
+  /** While the link is down, it tries again every five seconds. */
   DelayCheckEnd(): void {
-    this.timer.stop();
-    MsgRMBThread.CreateCheckOrder(this.u64ProductOrder).send();
+    if (MsgRMBThread.CreateCheckOrder(this.u64ProductOrder).send()) this.timer.stop();
   }
 
   SetFirstRechargeItems(items: readonly ItemBase[]): void {
