@@ -15,8 +15,11 @@ export interface Deployment {
    * DeploySettings.
    */
   deploy: Named<string | boolean>;
-  /** The paths of the launcher's manifest, the theme and the game's manifest in the content. */
-  resources: { loaderCFG: string; loaderThem: string; secLoaderCFG: string };
+  /**
+   * The paths of the launcher's manifest, the theme and the game's manifest in the content, and the key of the translation file, which the
+   * launcher's manifest need not have.
+   */
+  resources: { loaderCFG: string; loaderThem: string; secLoaderCFG: string; euiTransFile: string };
   /**
    * Where scripts and content lie, if not beside the pages: `default` counts for every page, and the other names for the pages with this
    * `base`.
@@ -49,7 +52,12 @@ export const emptyDeployment: Deployment = {
   index: 'base',
   content: '',
   deploy: {},
-  resources: { loaderCFG: 'resource/loader.res.json', loaderThem: 'resource/default.thm.json', secLoaderCFG: 'resource/default.res.json' },
+  resources: {
+    loaderCFG: 'resource/loader.res.json',
+    loaderThem: 'resource/default.thm.json',
+    secLoaderCFG: 'resource/default.res.json',
+    euiTransFile: 'translations_json',
+  },
   bases: {},
   services: {},
   adapters: {},

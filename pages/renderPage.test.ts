@@ -56,6 +56,7 @@ describe('a host page', () => {
           httpsdataUrl: 'https://data.test',
         },
         adapterDigest: 'A95',
+        words: { 加载中: 'Loading' },
       },
     ],
     ['plexam-english', '', { sdkType: 61202, group: 9502 }],

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { GameCfgURLType as URLS } from '../src/core/host/GameCfgURLType';
 import { channelRecord, type HostPage } from './channels';
 import type { Deployment } from './Deployment';
+import { launcherWords } from './words';
 
 /** The scripts of one build, as pages name them. */
 export interface PageScripts {
@@ -17,6 +18,7 @@ export interface PageScripts {
 
 /** The flag of error reports. Without one, pages report nothing. */
 const ERROR_LOG_FLAG = 'tvmq';
+const RETRY = '加载失败，点击重试';
 const START = 'window.zxindex && zxindex.ready();';
 
 /** Fills the page template. */
@@ -33,7 +35,7 @@ export function renderPage(page: HostPage, deployment: Deployment, scripts: Page
     preload: page.remoteDocument ? '' : preloadOf(scripts),
     orientation: page.orientation ?? 'auto',
     notice: escapeHtml(page.notice ?? ''),
-    retry: page.language === 'en' ? 'Loading failed. Try again' : '加载失败，点击重试',
+    retry: escapeHtml(launcherWords[page.language ?? '']?.[RETRY] ?? RETRY),
     record: inScript(record),
     globals: Object.entries(globals)
       .filter(([, value]) => value)
@@ -75,6 +77,7 @@ export function pageRecord(page: HostPage, deployment: Deployment, scripts: Page
     digests: scripts.digests,
     ...(adapterDigest && { adapterDigest }),
     deploy: deployment.deploy,
+    words: launcherWords[page.language ?? ''],
   };
 }
 

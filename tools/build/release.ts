@@ -40,8 +40,8 @@ export async function buildRelease(deployment: Deployment, pages: HostPage[]): P
 }
 
 /** Reads the folder with an operator's own content. */
-function readContent({ content, resources }: Deployment): Site {
-  const missing = ['innerRes', ...Object.values(resources)].filter((path) => !existsSync(join(content, path)));
+function readContent({ content, resources: { loaderCFG, loaderThem, secLoaderCFG } }: Deployment): Site {
+  const missing = ['innerRes', loaderCFG, loaderThem, secLoaderCFG].filter((path) => !existsSync(join(content, path)));
   if (missing.length) throw new Error(`There is no ${missing.join(', ')} in ${content}, the folder that the settings name as \`content\`.`);
   const files = readdirSync(content, { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile());
   return new Map(

@@ -4,7 +4,7 @@ import { theme } from './art/theme';
 import type { Content } from './build/Content';
 import { hanFont, signFont } from './build/hanFont';
 import { readControlSkins, readSkins } from './skins/skins';
-import { launcherTexts } from './tables/texts';
+import { launcherTexts, translations } from './tables/texts';
 
 const TEXT_FONT = 'node_modules/@fontsource/baloo-2/files/baloo-2-latin-600-normal.woff2';
 
@@ -22,6 +22,7 @@ export function launcherContent(content: Content): void {
   const loader = content.release('loader');
   // This is an archive, so that the game's archive can contain a document with the same name.
   loader.archive('texts', { guistr_json: launcherTexts() }, 'preload');
+  loader.json('translations_json', { ZXTTexts: translations() }, { group: 'preload' });
   loader.bytes('baloo', 'fonts/baloo.woff2', readFileSync(TEXT_FONT), 'typeface', 'preload');
   loader.make('han', 'fonts/han.woff2', 'typeface', hanFont, 'preload');
   loader.make('signs', 'fonts/signs.woff2', 'typeface', signFont, 'preload');

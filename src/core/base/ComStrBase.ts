@@ -1,6 +1,7 @@
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { MarkupError, parseMarkup, toMarkup } from '#platform/text/markup';
 import type { TextRun } from '#platform/text/TextRun';
+import { formatText } from './formatText';
 
 /** The rows of a text table: pairs of id and text. */
 export interface StringRows {
@@ -47,9 +48,4 @@ export class ComStrBase {
       throw error;
     }
   }
-}
-
-/** Replaces the placeholders by values. Placeholders within a value are not replaced, and those without a value stay. */
-export function formatText(text: string, values: readonly unknown[]): string {
-  return text.replace(/\{(\d+)\}/g, (place, n) => (Number(n) < values.length ? String(values[Number(n)]) : place));
 }

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { LogicAdp } from '#core/host/adapters';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { asMarkup } from '#platform/text/markup';
-import { formatText } from './ComStrBase';
+import { formatText } from './formatText';
 import { strHtmlFormat, strHtmlFormateParse, strHtmlParse } from './strings';
 
 class OneText extends LogicAdp {

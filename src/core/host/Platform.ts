@@ -1,3 +1,4 @@
+import { translated } from '#core/base/translated';
 import { log } from './log';
 import { type MiniGameApi, type MiniGameHostName, type MiniGameSystemInfo, miniGameHost } from './MiniGameApi';
 
@@ -92,7 +93,7 @@ export class Platform {
     const entry = HOST_API[id];
     const ctr = entry && miniGameHost(entry[0]);
     this.ctrInfo = { ctr, recursive: false };
-    if (!entry && this.UseCache) log.Alert('未实现渠道');
+    if (!entry && this.UseCache) log.Alert(translated('未实现渠道'));
     if (!entry) return;
     this.ctrInfo.recursive = entry[1] === 'sdk>2.3.0' ? this.CompareSDKV(this.SysInfo?.SDKVersion ?? '', '2.3.0') > 0 : entry[1];
     if (id === 8) ctr?.setKeepScreenOn?.({ keepScreenOn: true });

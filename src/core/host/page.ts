@@ -9,8 +9,11 @@ export interface ScriptLoader {
 
 /** The globals that the boot script sets before the client starts. */
 export interface BootPage {
-  /** The page's record. `errorLogFlag` is set if errors are reported. */
-  ZXGGameCfg: { errorLogFlag?: string };
+  /**
+   * The page's record. `errorLogFlag` is set if errors are reported. `words` has the launcher's words in the page's language, for as long as
+   * no translation file is loaded.
+   */
+  ZXGGameCfg: { errorLogFlag?: string; words?: Readonly<Record<string, string>> };
   /** The unprocessed values of the address query. */
   $_GET: Record<string, string | undefined>;
   /** Reports a step of the start-up. Each name is reported once in a run. */

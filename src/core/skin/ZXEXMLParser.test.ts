@@ -1,4 +1,5 @@
 import { beforeAll, describe, expect, it } from 'vitest';
+import { useTranslations } from '#core/base/translated';
 import { gGameCfg } from '#core/host/GameCfg';
 import { Stage } from '#platform/display/Stage';
 import { testHost } from '#platform/host/testing/TestHost';
@@ -17,11 +18,15 @@ class Probe extends UIComponent {
   declare partner: unknown;
 }
 
-class LoudProbe extends Probe {}
+/** Translates its text itself. */
+class LoudProbe extends Probe {
+  ZXTtext = '';
+}
 
 beforeAll(() => {
   defineProperties(Probe, () => {}, { text: '', size: 7, on: false, partner: undefined });
   registerComponent('Probe', Probe);
+  registerComponent('LoudProbe', LoudProbe);
 });
 
 const parser = new ZXEXMLParser();
@@ -132,9 +137,10 @@ describe('skin compiler: elements and values', () => {
   });
 
   it('hands texts to the translating controls when there is a translation file', () => {
-    const compiled = skin('<s:Probe id="p" text="Hallo"/>');
+    const compiled = skin('<s:LoudProbe id="p" text="Hallo"/><s:Probe id="other" text="Hallo"/>');
     gGameCfg.euiTransFile = 'trans_json';
-    expect(new compiled().members.p).toMatchObject({ text: '', ZXTtext: 'Hallo' });
+    useTranslations({ ZXTTexts: { Hallo: 'Hello' } });
+    expect(new compiled().members).toMatchObject({ p: { text: '', ZXTtext: 'Hallo' }, other: { text: 'Hello' } });
   });
 
   it.each([

@@ -1,5 +1,6 @@
 import { EncodeURIComponent } from '#core/base/data';
 import { strFormat, strGet } from '#core/base/strings';
+import { translated } from '#core/base/translated';
 import { gGameCfg, gPlatform } from '#core/host/GameCfg';
 import { GameCfgURLType } from '#core/host/GameCfgURLType';
 import { log } from '#core/host/log';
@@ -119,7 +120,7 @@ export class ZXAccMgr extends EventDispatcher {
   ParseAccoutInfo(reply: AccountReply | null | undefined): void {
     if (reply) this.orgData = reply.orgData;
     if (reply?.code !== 1) this.refuse(strFormat(10300015, reply?.code ?? -1));
-    else if (!reply.resp) this.refuse('账服resp参数为空');
+    else if (!reply.resp) this.refuse(translated('账服resp参数为空'));
     else this.accept(reply.resp, reply.param);
   }
 

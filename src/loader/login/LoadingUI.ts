@@ -1,3 +1,4 @@
+import { translated } from '#core/base/translated';
 import { ZXTimer } from '#core/base/ZXTimer';
 import { gGameCfg, gPlatform } from '#core/host/GameCfg';
 import { log } from '#core/host/log';
@@ -12,7 +13,6 @@ import { Label } from '#platform/ui/Label';
 import { LoadingUISkin } from './LoadingUISkin';
 
 const STEPS = 3;
-const TEXT = '加载中';
 const DOT_MS = 200;
 
 /** The client's first screen, shown while the launcher's resources load. */
@@ -74,6 +74,6 @@ export class LoadingUI extends Component {
     if (this.since < DOT_MS) return;
     this.since = 0;
     this.dots = (this.dots + 1) % 4;
-    if (this.parts.tips2 instanceof Label) this.parts.tips2.text = TEXT + '.'.repeat(this.dots);
+    if (this.parts.tips2 instanceof Label) this.parts.tips2.text = translated('加载中') + '.'.repeat(this.dots);
   }
 }

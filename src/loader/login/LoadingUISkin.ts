@@ -1,3 +1,4 @@
+import { translated } from '#core/base/translated';
 import { gGameCfg } from '#core/host/GameCfg';
 import { Rectangle } from '#platform/display/geometry';
 import { PlainSkin } from '#platform/ui/controls/PlainSkin';
@@ -28,7 +29,7 @@ export class LoadingUISkin extends PlainSkin {
     const rightCap = Object.assign(own('loading_003_3.png'), { right: -19, verticalCenter: 0, scaleX: -1 });
     for (const element of [frame, bar, leftCap, rightCap]) barG.addChild(element);
 
-    const tips = this.part('tips2', new Label(), { size: 20, text: '加载中', horizontalCenter: 0, verticalCenter: 540 });
+    const tips = this.part('tips2', new Label(), { size: 20, text: translated('加载中'), horizontalCenter: 0, verticalCenter: 540 });
     tips.textColor = 0xffffff;
     this.members.prg1 = bar;
     this.skinParts = [...this.skinParts, 'prg1'];

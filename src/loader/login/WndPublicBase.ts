@@ -1,6 +1,7 @@
 import { copyTextToClipboard } from '#core/base/device';
 import { PadNumber } from '#core/base/numbers';
 import { strGet, strHtmlParse } from '#core/base/strings';
+import { translated } from '#core/base/translated';
 import { ZXTimeMgr } from '#core/base/ZXTimeMgr';
 import { gGameCfg } from '#core/host/GameCfg';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
@@ -125,10 +126,8 @@ export class WndPublicBase<P extends Parts = typeof noticeParts> extends UIBase<
   /** "01月09日  18:30", in local time. */
   GetTimeStamp2NStr(ms: number): string {
     const date = new Date(ms);
-    const [month, day, hour, minute] = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()].map((n) =>
-      PadNumber(n, 2),
-    );
-    return `${month}月${day}日  ${hour}:${minute}`;
+    const parts = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()];
+    return translated('{0}月{1}日  {2}:{3}', ...parts.map((n) => PadNumber(n, 2)));
   }
 
   /** Copies the number of the player group, which is after the colon. */

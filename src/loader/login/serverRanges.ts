@@ -1,3 +1,4 @@
+import { translated } from '#core/base/translated';
 import type { s_serverIp } from '../account/s_serverIp';
 
 /** A range of servers, by their positions in the list. */
@@ -13,7 +14,7 @@ export interface ServerLine {
   info2: s_serverIp | null;
 }
 
-const ALL_SERVERS: ServerRange = { name: '星辉大区', first: 0, last: Number.POSITIVE_INFINITY };
+const allServers = (): ServerRange => ({ name: translated('星辉大区'), first: 0, last: Number.POSITIVE_INFINITY });
 
 /**
  * Reads ranges such as "1-100@101-200" and their names, which are also separated by "@". The newest range comes first. Ranges beyond the
@@ -29,7 +30,7 @@ export function readRanges(ranges: string, names: string, beginSvr: number, newe
     if (first > newestIndex) break;
     if (last > beginSvr) found.push({ name: named[i] ?? '', first, last });
   }
-  return found.length ? found.reverse() : [ALL_SERVERS];
+  return found.length ? found.reverse() : [allServers()];
 }
 
 /** The servers of a range. `servers` must be sorted by id. */

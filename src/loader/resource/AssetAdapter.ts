@@ -1,7 +1,7 @@
+import { translatedImage } from '#core/base/translated';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { type ResourceCallback, resources } from '#platform/resource/ResourceManager';
 import type { AssetAdapter as AssetSource } from '#platform/ui/assets';
-import { translatedImage } from './translations';
 
 /** Loads pictures for the components, by key or address. The operator and the translation can replace pictures by others. */
 export class AssetAdapter implements AssetSource {

@@ -1,3 +1,4 @@
+import { translated } from '#core/base/translated';
 import type { SDKAnswer } from '#core/host/adapters';
 import { gGameCfg } from '#core/host/GameCfg';
 import { log } from '#core/host/log';
@@ -120,7 +121,7 @@ export class SDKProxy {
   }
 
   Pay(orderID: string, goodsID: number, goodsCount: number, rmb: number, goodsName: string): void {
-    const failed = (error: unknown) => tellPlayer(`哎...验证出错了(${escapeMarkup(String(error))})...`);
+    const failed = (error: unknown) => tellPlayer(translated('哎...验证出错了({0})...', escapeMarkup(String(error))));
     this.call('Pay', { word: 'pay', tell: true, failed }, undefined, orderID, goodsID, goodsCount, rmb, goodsName);
   }
 

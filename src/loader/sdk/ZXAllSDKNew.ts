@@ -1,4 +1,5 @@
 import { strGet } from '#core/base/strings';
+import { translated } from '#core/base/translated';
 import type { AllSdk, AllSdkLogin } from '#core/host/AllSdk';
 import type { SDKAnswer } from '#core/host/adapters';
 import { log } from '#core/host/log';
@@ -117,7 +118,7 @@ export class ZXAllSDKNew extends SDKBase {
 
   private onInited(ok: boolean): void {
     if (!ok) {
-      log.Alert('SDK初始化失败');
+      log.Alert(translated('SDK初始化失败'));
       return;
     }
     page.PrintPT('init_sdk_suc');

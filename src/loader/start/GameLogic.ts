@@ -1,5 +1,6 @@
 import type { StringRows } from '#core/base/ComStrBase';
 import { EncodeURIComponent } from '#core/base/data';
+import { translated } from '#core/base/translated';
 import { ZXComStrPre } from '#core/base/ZXComStrPre';
 import { gGameCfg, gPlatform } from '#core/host/GameCfg';
 import { GameCfgURLType } from '#core/host/GameCfgURLType';
@@ -138,7 +139,7 @@ export class GameLogic {
     else {
       page.PrintPT('xyxcfg_load_failed');
       log.error('xiaoyouxicfg.json错误!');
-      this.Error('xiaoyouxicfg.json错误!');
+      this.Error(translated('xiaoyouxicfg.json错误!'));
     }
   }
 
@@ -201,7 +202,7 @@ export class GameLogic {
     page.PrintPT('load_ext_code_failed');
     const retry = () => callLater(() => this.LoadExtCode());
     if (++this.extCodeFailCount % 2) retry();
-    else log.Alert('分包加载失败,请检查网络,点击重新下载!', false, retry, retry);
+    else log.Alert(translated('分包加载失败,请检查网络,点击重新下载!'), false, retry, retry);
   }
 
   /** Calls the entry of the game, which sets its adapters before this returns. */
@@ -220,7 +221,7 @@ export class GameLogic {
 
   async LoadLoaderCFG(): Promise<void> {
     const { loaderCFG } = gGameCfg;
-    if (!loaderCFG) return this.Error('resource_loader.json未配置');
+    if (!loaderCFG) return this.Error(translated('resource_loader.json未配置'));
     this.PT.mapPackagedManifest(loaderCFG);
     if (await resources.loadManifest(loaderCFG, ZX_RES_ROOT)) this.onLoaderCFG();
     else this.onNoLoaderCFG();
@@ -229,7 +230,7 @@ export class GameLogic {
   /** A page still shows its own loading screen, which offers a new start. Meanwhile the client goes on trying. */
   private onNoLoaderCFG(): void {
     const retry = () => this.LoadLoaderCFG();
-    if (gGameCfg.IsMiniGame) log.Alert('资源加载失败,请检查网络,点击重新下载!', false, retry, retry);
+    if (gGameCfg.IsMiniGame) log.Alert(translated('资源加载失败,请检查网络,点击重新下载!'), false, retry, retry);
     else {
       page.loadingFailed();
       retry();
@@ -290,7 +291,7 @@ export class GameLogic {
       this.alertLoaderThemFaild = false;
       this.LoadLoaderThem();
     };
-    log.Alert(`皮肤加载失败: ${gGameCfg.loaderThem}`, false, again, again);
+    log.Alert(translated('皮肤加载失败: {0}', gGameCfg.loaderThem), false, again, again);
   }
 
   OpenLogin(): void {

@@ -9,7 +9,7 @@ import { hearProblems } from '../problems';
 import { readAllSkins, skinSources } from '../skins/skins';
 import { documentParts, documents } from '../tables/documents';
 import { rowsOf } from '../tables/table';
-import { gameTexts, launcherTexts } from '../tables/texts';
+import { gameTexts, launcherTexts, translations } from '../tables/texts';
 import { missingInCode } from './code';
 import { checkGuides } from './guides';
 import { keysOfContent } from './keysOfContent';
@@ -34,7 +34,7 @@ problems.push(
   ...checkSkins(skins, views, keys, new Map(skinSources().map(({ name, file }) => [name, file]))),
   ...checkTables(archive, keys, documentParts()),
   ...checkGuides(archive, skins, views),
-  ...missingInCode({ texts, keys, settings }),
+  ...missingInCode({ texts, keys, settings, translations: translations() }),
   ...allTexts.flatMap(([id, text]) => [...wordFaults(text)].map((fault) => `text ${id}: ${fault}`)),
 );
 

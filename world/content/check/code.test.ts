@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest';
 import { missingInSource } from './code';
 
-const known = { texts: new Set([14, 21001101]), keys: new Set(['coin_png', 'ring1_json', 'ring2_json']), settings: new Set(['MAX_NUM']) };
+const known = {
+  texts: new Set([14, 21001101]),
+  keys: new Set(['coin_png', 'ring1_json', 'ring2_json']),
+  settings: new Set(['MAX_NUM']),
+  translations: { '{0}万': '{0}0K' },
+};
 
 test.each([
   ['strGet(40)', ['text 40']],
@@ -17,6 +22,9 @@ test.each([
   ["const BIRDS: string[] = ['dove', 'ring2'];\ntmpEft.get().SetEft(BIRDS[side === 'left' ? 0 : 1])", ['effect dove']],
   [`this.setEffect(part, \`ring\${n}\`, 1); this.setEffect(part, \`star\${n}\`, 1);`, ['effect star*']],
   ["s_config.Ins.QueryVal(isLow ? 'MIN_NUM' : 'MAX_NUM')", ['setting MIN_NUM']],
+  ["label.text = translated('{0}万', n) + translated('{0}级', n);", ['"{0}级" in texts/translations.json']],
+  [`label.text = \`\${n}万\`; log.Alert('重复' + n);`, ['translated() around "万"', 'translated() around "重复"']],
+  [`log.Alert('重复' + n, true); log.warn(\`\${n}万\`); line.split('：');`, []],
 ])('%s lacks %j', (source, missing) => {
   expect(missingInSource('game/a.ts', source, known)).toEqual(missing.map((what) => `${what} is missing (src/game/a.ts)`));
 });

@@ -1,5 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { launcherWords } from '../../../pages/words';
+import { missingTranslations } from './translations';
 
 /** The things in the content to which code can refer. */
 export interface Known {
@@ -8,6 +10,8 @@ export interface Known {
   keys: ReadonlySet<string>;
   /** The names of the rows in `s_config`. */
   settings: ReadonlySet<unknown>;
+  /** The English words by their patterns. */
+  translations: Readonly<Record<string, string>>;
 }
 
 const COMMENT = /\/\*[\s\S]*?\*\/|(?<=^|\s)\/\/.*/g;
@@ -86,7 +90,7 @@ function looksLikeText(n: number): boolean {
 }
 
 /** What one source refers to and the content lacks. `file` is its path below `src`. */
-export function missingInSource(file: string, text: string, { texts, keys, settings }: Known): string[] {
+export function missingInSource(file: string, text: string, { texts, keys, settings, translations }: Known): string[] {
   const source = text.replace(COMMENT, '');
   const isGame = file.startsWith('game');
   // Tables and constants contain many ids of other kinds.
@@ -102,6 +106,10 @@ export function missingInSource(file: string, text: string, { texts, keys, setti
     ...(source.includes('s_config.Ins') ? firstOf(source, SETTING) : [])
       .filter((name) => !settings.has(name))
       .map((name) => `setting ${name}`),
+    // What the launcher says may be needed before the translation file is there, so the pages must bring it.
+    ...(isGame
+      ? missingTranslations(text, translations, 'texts/translations.json')
+      : missingTranslations(text, launcherWords.en, 'pages/words.ts')),
   ];
   return [...new Set(missing)].map((what) => `${what} is missing (src/${file})`);
 }

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { launcherWords } from '../../../pages/words';
 import { findFiles } from '../../features/find';
 import { attempt, Ledger } from '../problems';
 import type { Documents } from './table';
@@ -15,6 +16,12 @@ function read(file: string): Texts {
 
 /** The texts of the launcher, which are loaded before everything else. */
 export const launcherTexts = (): Texts => read(`${FOLDER}/launcher.json`);
+
+/** The English for the words that stand in code, by their patterns. */
+export const translations = (): Readonly<Record<string, string>> => ({
+  ...launcherWords.en,
+  ...JSON.parse(readFileSync(`${FOLDER}/translations.json`, 'utf8')),
+});
 
 /** The texts of the game: those that many features use, and those in each feature's `texts.json`. */
 export function gameTexts(): Texts {

@@ -1,8 +1,8 @@
 import type { OpenDataContext } from '#core/host/MiniGameApi';
-import type { RANKING_LAYOUT } from '#game/ui/social/openData/rankingLayout';
+import type { rankingLayout } from '#game/ui/social/openData/rankingLayout';
 
 type Message = Parameters<OpenDataContext['postMessage']>[0];
-type Layout = typeof RANKING_LAYOUT;
+type Layout = ReturnType<typeof rankingLayout>;
 type Element = Layout['repeat']['elements'][number];
 
 /** The player's friends, the strongest first. */

@@ -1,4 +1,5 @@
 import { ParseJSON } from '#core/base/data';
+import { translated } from '#core/base/translated';
 import { log } from '#core/host/log';
 import { s_ore_vein } from '#game/data/tables/s_ore_vein';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
@@ -159,7 +160,7 @@ export class BtlTypePha_LocalReportReq extends BtlTypePha_Req {
     if (!Array.isArray(units)) return false;
     const [first] = units;
     if (first && (fields(first).mLocalReportVer ?? LOCAL_REPORT_VER) !== LOCAL_REPORT_VER) {
-      log.Alert('本地战报版本号不匹配');
+      log.Alert(translated('本地战报版本号不匹配'));
       return false;
     }
     this.data.Info.SetLocalReportUnits(units);

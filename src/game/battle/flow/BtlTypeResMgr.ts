@@ -1,4 +1,5 @@
 import { errorTip_strGet } from '#core/base/tips';
+import { translated } from '#core/base/translated';
 import { log } from '#core/host/log';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
@@ -102,7 +103,7 @@ export class BtlTypeResMgr {
   OnAwardRetEnd(buf: InBuffer): void {
     const { suc, items } = readRecord(buf, wire.OnAwardRetEnd);
     if (items) this.OnAwardRet(items.map(({ itemType, itemNum }) => new ItemBase(itemType, itemNum)));
-    if (!suc && SDKProxy.Ins.IsNoneSDK) log.Alert('获取奖励失败');
+    if (!suc && SDKProxy.Ins.IsNoneSDK) log.Alert(translated('获取奖励失败'));
     const [answered, ...rest] = this.pending;
     this.pending = rest;
     const battle = answered && BtlTypeMgr.Ins.GetBtlByAwardId(answered.mAwardId);

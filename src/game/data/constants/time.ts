@@ -1,4 +1,4 @@
-const DIGIT_UNITS = ['', '十', '百', '千', '万', '十', '百', '千', '亿', '十', '百', '千', '万', '十', '百', '千', '亿'];
+const DIGIT_UNITS = '十百千万十百千亿十百千万十百千亿';
 
 export const timeConstants = {
   /** The servers' time zone, in hours ahead of UTC. */
@@ -23,6 +23,6 @@ export const timeConstants = {
     if (value === 1) return '1';
     if (value === 2) return 'time';
     const digits = String(value);
-    return [...digits].map((digit, i) => digit + (DIGIT_UNITS[digits.length - 1 - i] ?? '')).join('');
+    return [...digits].map((digit, i) => digit + (DIGIT_UNITS[digits.length - 2 - i] ?? '')).join('');
   },
 };

@@ -1,4 +1,4 @@
-import { formatText } from '#core/base/ComStrBase';
+import { formatText } from '#core/base/formatText';
 import { ctr } from '#core/ui/controls';
 import { whenSkinLoaded } from '#core/ui/skins';
 import { visible } from '#core/ui/visible';

@@ -1,4 +1,5 @@
-import { ComStrBase, formatText } from '#core/base/ComStrBase';
+import { ComStrBase } from '#core/base/ComStrBase';
+import { formatText } from '#core/base/formatText';
 import { RandGet } from '#core/base/random';
 import { ZXComStrPre } from '#core/base/ZXComStrPre';
 import { singleton } from '#core/host/singleton';

@@ -1,4 +1,4 @@
-import { formatText } from '#core/base/ComStrBase';
+import { formatText } from '#core/base/formatText';
 import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';

@@ -2,6 +2,7 @@
 
 import { NumFixed } from '#core/base/numbers';
 import { strGet } from '#core/base/strings';
+import { translated } from '#core/base/translated';
 
 /** The upper bound, the size and the text id of each unit. */
 const UNITS: readonly [below: number, size: number, unit: number][] = [
@@ -55,10 +56,10 @@ export function TenBit2(value: number, unit: number): number {
 
 const CHINESE_DIGITS = '零一二三四五六七八九';
 
-/** A number below 100 as a Chinese numeral: 12 gives "十二", 30 gives "三十". Any other keeps its digits. */
+/** The word for a number below 100, a Chinese numeral: 12 gives "十二", 30 gives "三十". Any other keeps its digits. */
 export function NumberToChinese(value: number): string {
   if (!Number.isInteger(value) || value < 0 || value > 99) return String(value);
-  if (value < 10) return CHINESE_DIGITS[value];
+  if (value < 10) return translated(CHINESE_DIGITS[value]);
   const [tens, ones] = [Math.floor(value / 10), value % 10];
-  return `${tens > 1 ? CHINESE_DIGITS[tens] : ''}十${ones ? CHINESE_DIGITS[ones] : ''}`;
+  return translated(`${tens > 1 ? CHINESE_DIGITS[tens] : ''}十${ones ? CHINESE_DIGITS[ones] : ''}`);
 }

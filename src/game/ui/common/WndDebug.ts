@@ -1,3 +1,4 @@
+import { translated } from '#core/base/translated';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIEvent } from '#core/window/UIEvent';
@@ -69,7 +70,7 @@ function openWindows(): TextRun[][] {
 }
 
 function describe(host: UISkinBase, { cls, skin }: WND_INFO_DATA): TextRun[] {
-  const line = { text: `${viewsOf(cls).map(nameOfDefinition).join('、')}-${skin}`, style: wndStyle };
+  const line = { text: `${viewsOf(cls).map(nameOfDefinition).join(translated('、'))}-${skin}`, style: wndStyle };
   const lists = rowSkins(host);
   return lists ? [line, { text: lists, style: listStyle }] : [line];
 }

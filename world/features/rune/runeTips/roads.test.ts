@@ -7,7 +7,7 @@ road('a type of rune tells what it can be, and leads to all skills', { level: 50
   WndTipItemInfo.Ins.OpenFor(GOLDEN_RUNE);
   await player.sees('WndTipCompRune');
   const draws = [0, 1, 2].map((n) => player.text('WndTipCompRune', `skill${n}`));
-  expect(draws).toEqual(['Has【Wrath】for certain', 'A random Fine or Rare skill', 'A random skill']);
+  expect(draws).toEqual(['Has [Wrath] for certain', 'A random Fine or Rare skill', 'A random skill']);
   await player.tap('WndTipCompRune', 'g_skillList');
   await player.sees('WndRunePreview');
   const names = () =>

@@ -8,8 +8,6 @@ import { SkillEvtRun } from './SkillEvtRun';
 
 type Family = Extract<EventName, `atkPosS${string}`>;
 
-const WRONG_LIST = 'SkillEvtAtkPosS_Col 列参数错误';
-
 /** Runs forward. The subclasses choose the distance, or the point, by the first target. */
 abstract class SkillEvtAdvance<N extends Family> extends SkillEvtRun<N> {
   /** The role that runs; undefined if it cannot be moved. */
@@ -36,7 +34,7 @@ export class SkillEvtAtkPosS_Col extends SkillEvtAdvance<'atkPosS_Col'> {
   override Beg(): boolean {
     super.Beg();
     const { runner: role, param } = this;
-    const distances = role && oneForEach(param.xs, WRONG_LIST);
+    const distances = role && oneForEach(param.xs, 'SkillEvtAtkPosS_Col 列参数错误');
     const target = this.aimedAt[0]?.GetMapRole();
     if (!role || !distances || !target) return false;
     const isRunMap = !!this.scData?.IsNormalBtlSkill;
@@ -52,7 +50,7 @@ export class SkillEvtAtkPosS_Row extends SkillEvtAdvance<'atkPosS_Row'> {
   override Beg(): boolean {
     super.Beg();
     const { runner: role, param } = this;
-    const distances = role && oneForEach(param.xs, WRONG_LIST);
+    const distances = role && oneForEach(param.xs, 'SkillEvtAtkPosS_Col 列参数错误');
     const target = this.aimedAt[0]?.GetMapRole();
     if (!role || !distances || !target) return false;
     const isRunMap = !!this.scData?.IsNormalBtlSkill;

@@ -1,4 +1,4 @@
-import { formatText } from '#core/base/ComStrBase';
+import { formatText } from '#core/base/formatText';
 import { strGet } from '#core/base/strings';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { TextRun } from '#platform/text/TextRun';

@@ -1,3 +1,4 @@
+import { translated } from '#core/base/translated';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_god_weapon_heart_compose } from '#game/data/tables/s_god_weapon_heart_compose';
 import { s_item_type } from '#game/data/tables/s_item_type';
@@ -10,7 +11,8 @@ const TEN_THOUSAND = 10_000;
 export const GetColorChange = (quality: number): number => STAR_OF_QUALITY[quality] ?? 0;
 
 /** 25000 reads "2万". */
-export const shortAmount = (amount: number): string => (amount > TEN_THOUSAND ? `${Math.floor(amount / TEN_THOUSAND)}万` : String(amount));
+export const shortAmount = (amount: number): string =>
+  amount > TEN_THOUSAND ? translated('{0}万', Math.floor(amount / TEN_THOUSAND)) : String(amount);
 
 /** What composing two hearts costs. Undefined if hearts of these qualities cannot be composed. */
 export function heartComposeCosts(main: UserGodWeaponHeartInfo, material: UserGodWeaponHeartInfo): ItemBase[] | undefined {

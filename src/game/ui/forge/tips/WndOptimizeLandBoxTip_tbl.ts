@@ -1,4 +1,5 @@
 import { strFormat, strHtmlFormateParse } from '#core/base/strings';
+import { translated } from '#core/base/translated';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import type { ItemBase } from '#game/data/ItemBase';
@@ -31,7 +32,7 @@ export class WndOptimizeLandBoxTip_tbl extends BaseItemRenderer<typeof parts, Bo
     const things = itemBaseArr.map(({ itemType, itemNum }) => strFormat(ITEM, item.GetName(itemType), itemNum));
     ui.bg.source = CanGet ? 'ywbg961_2_png' : 'ywbg961_1_png';
     ui.day.textFlow = strHtmlFormateParse(colour, strFormat(DAY, day));
-    ui.desc.textFlow = strHtmlFormateParse(colour, strFormat(CONTENTS, things.join('、')));
+    ui.desc.textFlow = strHtmlFormateParse(colour, strFormat(CONTENTS, things.join(translated('、'))));
     ui.chick.visible = IsGet;
     setComponentGray(this, !IsGet && !CanGet);
   }

@@ -1,3 +1,4 @@
+import { translated } from '#core/base/translated';
 import { gGameCfg } from '#core/host/GameCfg';
 import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
@@ -128,7 +129,7 @@ export class WndPM extends UIBase<typeof parts> {
     // Touches beside the controls reach the game below.
     if (this.curSkin) this.curSkin.touchEnabled = false;
     this.AddObserver(Evt.enterKeyReleased, this.OnBtnSend);
-    this.mListL.source = [{ desc: '历史记录', pmStr: '', list_func: () => this._history }, ...commands];
+    this.mListL.source = [{ desc: translated('历史记录'), pmStr: '', list_func: () => this._history }, ...commands()];
     this.PartUI_Toggle();
     this.OnSelLeft(HISTORY);
   }
@@ -191,7 +192,7 @@ function runHere(line: string): boolean {
     .toLowerCase()
     .trim()
     .split(/[ \t]+/);
-  const run = commands.find(({ pmStr }) => pmStr === key)?.send_func;
+  const run = commands().find(({ pmStr }) => pmStr === key)?.send_func;
   const value = Number(word);
   run?.(Number.isFinite(value) ? value : undefined, word);
   return !!run;

@@ -1,6 +1,7 @@
 /** What the tip of a skill says. */
 
 import { strFormat, strGet } from '#core/base/strings';
+import { translated } from '#core/base/translated';
 import { s_card } from '#game/data/tables/s_card';
 import type { s_skill_item } from '#game/data/tables/s_skill';
 import { s_skill_convert } from '#game/data/tables/s_skill_convert';
@@ -26,7 +27,7 @@ export function levelLine(row: s_skill_item, cardLev: number): TextRun[] {
   return [
     { text: `${strFormat(10000164, row.sk_unlock_lv)}${padded(row.sk_unlock_lv)} `, style: { textColor: UNLOCK } },
     { text: `lv.${row.sk_lev} `, style: { textColor } },
-    { text: `${levelTexts(row).join('，')}。`, style: { textColor } },
+    { text: translated('{0}。', levelTexts(row).join(translated('，'))), style: { textColor } },
   ];
 }
 

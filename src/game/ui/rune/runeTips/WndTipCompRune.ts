@@ -1,4 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
+import { translated } from '#core/base/translated';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -117,7 +118,7 @@ function describeDraw(members: readonly s_rune_skill_group_item[]): TextRun[] {
   const style = { textColor: 0xffffff, ...LEVEL_STYLES[skill.sk_lev], link: skillLink(skill.sk_id, members[0].sk_quality) };
   return [
     { text: strGet(BEFORE_SKILL), style: AROUND_SKILL },
-    { text: `【${skill.sk_name}】`, style },
+    { text: translated('【{0}】', skill.sk_name), style },
     { text: strGet(AFTER_SKILL), style: AROUND_SKILL },
   ];
 }

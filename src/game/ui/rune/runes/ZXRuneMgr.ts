@@ -80,7 +80,7 @@ export class ZXRuneMgr {
     const worn = new Map<number, RuneInfo>();
     for (const rune of idCard ? this.where(({ idOwner }) => idOwner === idCard) : []) {
       const other = worn.get(rune.equipPos);
-      if (other) log.Alert(`符文位_${rune.equipPos} 重复1：${other.idRune} 重复2：${rune.idRune}`);
+      if (other) log.Alert(`符文位_${rune.equipPos} 重复1：${other.idRune} 重复2：${rune.idRune}`, true);
       worn.set(rune.equipPos, rune);
     }
     return worn;

@@ -1,3 +1,4 @@
+import { translated } from '#core/base/translated';
 import { escapeMarkup } from '#platform/text/markup';
 
 /** The colours of the text and of its outline. The key is the talk attribute with which the line came. */
@@ -21,13 +22,14 @@ export class BarrageItem {
 
   GetTxt(): string {
     if (!COLOURS[this.talkType]) return '';
-    return this.talkType === NAMELESS ? this.content : `${this.name}：${this.content}`;
+    return this.talkType === NAMELESS ? this.content : translated('{0}：', this.name) + this.content;
   }
 
   /** The text as markup, in the colours of its kind. */
   GetColorTxt(): string {
     const [colour, stroke] = COLOURS[this.talkType] ?? [0, 0];
-    const name = this.talkType === NAMELESS ? '' : `<font color=0x00E4FF strokeColor=0x0058DB>${escapeMarkup(this.name)}：</font>`;
+    const name =
+      this.talkType === NAMELESS ? '' : `<font color=0x00E4FF strokeColor=0x0058DB>${translated('{0}：', escapeMarkup(this.name))}</font>`;
     return `${name}<font color=${colour} strokeColor=${stroke}>${this.userid ? escapeMarkup(this.content) : this.content}</font>`;
   }
 }

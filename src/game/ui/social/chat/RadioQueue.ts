@@ -9,13 +9,11 @@ export interface RadioItem {
   readonly ext?: EudemonBroadInfo;
 }
 
-const MARKER_END = '】';
-
 /** Separates the level from a broadcast such as "【level:2】Hear ye". Without the marker, the level is 0. */
 export function splitLevel(text: string, marker: string): [level: number, desc: string] {
   const at = text.indexOf(marker);
   if (at < 0) return [0, text];
-  const end = text.indexOf(MARKER_END, at);
+  const end = text.indexOf('】', at);
   return end < 0 ? [0, text] : [Number.parseInt(text.slice(at + marker.length, end), 10) || 0, text.slice(end + 1)];
 }
 

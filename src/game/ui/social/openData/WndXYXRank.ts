@@ -5,7 +5,7 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { OpenDataDrawMgr } from './OpenDataDrawMgr';
-import { RANKING_LAYOUT } from './rankingLayout';
+import { rankingLayout } from './rankingLayout';
 import { WndOpenDataDraw } from './WndOpenDataDraw';
 
 const USUAL_WIDTH = 660;
@@ -34,7 +34,7 @@ export class WndXYXRank extends WndOpenDataDraw<typeof parts> {
     if (!this.curSkin || !canvas) return;
     canvas.resize(rankInfo.width || USUAL_WIDTH, rankInfo.height || USUAL_HEIGHT);
     this.postMessage({ command: 'type', key: 'rank' });
-    this.postMessage({ command: 'open', key: 'battlepower', uiInfo: RANKING_LAYOUT });
+    this.postMessage({ command: 'open', key: 'battlepower', uiInfo: rankingLayout() });
     this.updOpenDataImg(rankInfo);
   }
 

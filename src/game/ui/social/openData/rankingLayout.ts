@@ -1,3 +1,4 @@
+import { translated } from '#core/base/translated';
 /** Tells the open-data context how to draw the ranking of friends. Sizes are in pixels. It replaces texts like "${curPage}" by values. */
 
 export enum ElementType {
@@ -20,7 +21,7 @@ const text = (val: string, x: number, y: number, look: { textAlign?: string; fon
   ...look,
 });
 
-export const RANKING_LAYOUT = {
+export const rankingLayout = () => ({
   elements: [text(`${place('curPage')} / ${place('totalPage')}`, 330, 790, { fillStyle: '#ffffff' })],
   /** These elements are drawn for each friend on the page. */
   repeat: {
@@ -28,10 +29,10 @@ export const RANKING_LAYOUT = {
     height: 101,
     dtY: 10,
     elements: [
-      text(`第${place('id')}名`, 89, 42),
+      text(translated('第{0}名', place('id')), 89, 42),
       { type: ElementType.image as const, val: place('data.avatarUrl'), x: 167, y: 15, width: 75, height: 75, circle: true },
       text(place('data.nickname'), 319, 42),
       text(place('data.battlepower'), 445, 40, { textAlign: 'start', font: '30px Arial' }),
     ],
   },
-};
+});

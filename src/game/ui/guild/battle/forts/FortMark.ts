@@ -1,4 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
+import { translated } from '#core/base/translated';
 import { ZXProgressBar } from '#core/controls/bar/ZXProgressBar';
 import { ComponentEx } from '#core/ui/ComponentEx';
 import { registerView } from '#core/ui/views';
@@ -55,7 +56,7 @@ export class FortMark extends ComponentEx<typeof parts> {
     visible(ui.gLock, phase !== GuildBattlePhase.none && !fort);
     visible(ui.imgNone, isFortPhase && !isLocked);
     visible(ui.lockDesc, !isFortPhase || isLocked);
-    const openings = ZX_GLOBAL.GUILD_BATTLE_FORT_TIME.map(({ beg }) => clockText(beg)).join('、');
+    const openings = ZX_GLOBAL.GUILD_BATTLE_FORT_TIME.map(({ beg }) => clockText(beg)).join(translated('、'));
     ui.lockDesc.text = isLocked ? strFormat(NEEDS_STAGE, row.sk_need_map - firstStage() + 1) : openings + strGet(OPENS_AT);
     loopWhile(isFortPhase, ui.rect1, 'ui_guangxiaojian');
   }
