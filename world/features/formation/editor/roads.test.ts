@@ -94,6 +94,11 @@ road(
     await player.watchBattle();
     expect(Object.values(savedHeroes(player, FormType.main))).toEqual(expect.arrayContaining([KAEDE, IGNIS, DRAKON, ROOK]));
     expect([player.record.attributes[Attr.highestMap], player.windows.includes('WndForm')]).toEqual([100004, false]);
+
+    await player.closeAll();
+    await openEditor(player);
+    await player.picture('before the arena is open');
+    expect([0, 1].map((tab) => player.shows('WndForm', `btnTab${tab}`))).toEqual([true, false]);
   },
 );
 

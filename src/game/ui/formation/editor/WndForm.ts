@@ -268,9 +268,8 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   }
 
   private OnBtnTab(tab: number): void {
-    const { mTab, mEdit3v3Type, isEditingField } = this.draft;
-    const needed = isEditingField ? undefined : TAB_FUNCTIONS[tab];
-    if (tab === mTab || (needed && !FuncOpen(needed, true))) this.PartUI_Tab();
+    const { mTab, mEdit3v3Type } = this.draft;
+    if (tab === mTab) this.PartUI_Tab();
     else this.turnTo(tab, mEdit3v3Type);
   }
 
@@ -476,8 +475,9 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
       : lineUpTabsOf(draft.mInitForm, this.mMapType, this.mForFight);
     visible(ui.g_tab, texts.length > 0);
     for (const [n, tab] of ui.btnTab.entries()) {
-      for (const part of [tab, ui.gTab[n]]) visible(part, n < texts.length);
-      if (n < texts.length) tab.label = strGet(texts[n]);
+      const isOffered = n < texts.length && (draft.isEditingField || FuncOpen(TAB_FUNCTIONS[n] ?? 0));
+      for (const part of [tab, ui.gTab[n]]) visible(part, isOffered);
+      if (isOffered) tab.label = strGet(texts[n]);
     }
     selectOnly(ui.btnTab, draft.mTab);
   }

@@ -1,14 +1,13 @@
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { s_card_lev } from '#game/data/tables/s_card_lev';
-import { s_card_skill } from '#game/data/tables/s_card_skill';
 import { SetSkillTarget, s_skill, type s_skill_item } from '#game/data/tables/s_skill';
 import { s_skill_convert_show, type s_skill_convert_show_item } from '#game/data/tables/s_skill_convert_show';
 import { s_skill_spskill_show, type s_skill_spskill_show_item } from '#game/data/tables/s_skill_spskill_show';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
+import { heroSkill } from '#game/ui/hub/tips/heroSkills';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -60,20 +59,16 @@ export class HeroSkillPanel extends HeroPanel<typeof parts> {
 
   private PartUI_SkillInfo(): void {
     const { ui } = this;
-    const { idCard, idCardType, CrystalLev: level } = this.mCard;
-    const rank = s_card_lev.Ins.QueryRank(level);
-    const learned = s_card_skill.Ins.QueryAllSkill(idCardType);
+    const { idCard, idCardType, CrystalLev } = this.mCard;
     for (const [slot, group] of ui.g_skill.entries()) {
-      const entry = learned.at(slot);
-      visible(group, !!entry);
-      if (!entry) continue;
-      const first = s_skill.Ins.QueryItem(entry.skill);
-      const raised = rank > entry.rank ? s_skill.Ins.QueryItem(skillsAt(idCardType, level)?.[slot] ?? 0) : undefined;
-      const skill = raised ?? first;
+      const known = heroSkill(idCardType, CrystalLev, slot);
+      visible(group, !!known);
+      if (!known) continue;
+      const skill = s_skill.Ins.QueryItem(known.skill);
       ui.img_skill[slot].source = skill?.picture;
       showLevel(ui.lbl_skill[slot], skill?.sk_lev ?? 0, idCard);
-      SetSkillTarget(ui.skill_target[slot], first, this.position);
-      MainCommon.setComponentGray(group, rank < entry.rank);
+      SetSkillTarget(ui.skill_target[slot], s_skill.Ins.QueryItem(known.first), this.position);
+      MainCommon.setComponentGray(group, !known.isLearned);
     }
   }
 

@@ -10,6 +10,8 @@ import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
 
 export interface HeroSkill {
   readonly skill: number;
+  /** The same skill as he first learns it. */
+  readonly first: number;
   /** Whether the hero's rank is high enough for it. */
   readonly isLearned: boolean;
 }
@@ -20,7 +22,7 @@ export function heroSkill(cardType: number, cardLev: number, place: number): Her
   if (!first) return undefined;
   const rank = s_card_lev.Ins.QueryRank(cardLev);
   const grown = rank > first.rank && s_card_skill.Ins.Query(cardType, rank)?.arrSkill[first.pos];
-  return { skill: grown || first.skill, isLearned: rank >= first.rank };
+  return { skill: grown || first.skill, first: first.skill, isLearned: rank >= first.rank };
 }
 
 /** A skill that several heroes cast together. */

@@ -71,7 +71,7 @@ beforeEach(() => {
 
 it('a hero has the skills of his rank, and is shown those that he will learn', () => {
   const skills = [10, 25, 35, 55].map((lev) => heroSkill(ADA, lev, 1));
-  const storm = (lev: number, isLearned: boolean) => ({ skill: STORM * 1000 + lev, isLearned });
+  const storm = (lev: number, isLearned: boolean) => ({ skill: STORM * 1000 + lev, first: STORM * 1000 + 1, isLearned });
   expect(skills).toEqual([storm(1, false), storm(1, true), storm(2, true), storm(1, true)]);
   expect([heroSkill(ADA, 35, 0)?.skill, heroSkill(ADA, 35, 2)]).toEqual([BLOW * 1000 + 3, undefined]);
 });
