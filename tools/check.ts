@@ -1,10 +1,11 @@
 /**
- * `npm run check hero/souls` checks types, lint, import rules, content and tests, and shows only the messages that concern this feature. It
- * takes features, areas (`hero`), folders and files, and without any it shows all messages. `-- --no-tests` at the end leaves the tests
- * out. It writes no files, so several checks can run at once.
+ * `npm run check hero/souls` checks types, lint, import rules, numbers, content and tests, and shows only the messages that concern this
+ * feature. It takes features, areas (`hero`), folders and files, and without any it shows all messages. `-- --no-tests` at the end leaves
+ * the tests out. It writes no files, so several checks can run at once.
  */
 import { execFile } from 'node:child_process';
 import { statSync } from 'node:fs';
+import { numbersGivenTwice } from './check/numbers';
 import { pathsOf, Scope } from './check/Scope';
 import { readGraph } from './imports/graph';
 import { checkImports } from './imports/importRules';
@@ -57,6 +58,11 @@ async function imports(): Promise<Verdict> {
   return sift(checkImports(readGraph()), (problem) => scope.concernsCode(problem));
 }
 
+/** These are shown for every feature, because most numbers stand in files that all features share. */
+async function numbers(): Promise<Verdict> {
+  return sift(numbersGivenTwice(), () => true);
+}
+
 async function content(): Promise<Verdict> {
   const { ok, text } = await run('tsx', 'world/content/check/checkContent.ts');
   const hasCrashed = !ok && /^Node\.js v/m.test(text);
@@ -73,9 +79,9 @@ async function tests(): Promise<Verdict> {
   return { ok, text: ok ? (/^\s*Tests\s+(.*)$/m.exec(text)?.[1] ?? 'none') : `\n${text}` };
 }
 
-// The import rules block this process, so they are started last.
-const running = { types: types(), lint: lint(), content: content(), tests: tests(), imports: imports() };
-for (const name of ['types', 'lint', 'imports', 'content', 'tests'] as const) {
+// The last two block this process, so they are started last.
+const running = { types: types(), lint: lint(), content: content(), tests: tests(), numbers: numbers(), imports: imports() };
+for (const name of ['types', 'lint', 'imports', 'numbers', 'content', 'tests'] as const) {
   const { ok, text } = await running[name];
   console.log(`${name}: ${text}`);
   if (!ok) process.exitCode = 1;

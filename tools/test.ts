@@ -1,9 +1,10 @@
 /**
- * `npm test` checks types, lint, import rules and the local world's content, and runs the unit tests and the browser tests. It stops at the
- * first failure.
+ * `npm test` checks types, lint, import rules, numbers and the local world's content, and runs the unit tests and the browser tests. It
+ * stops at the first failure.
  */
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
+import { numbersGivenTwice } from './check/numbers';
 import { findCircles, readGraph } from './imports/graph';
 import { checkImports } from './imports/importRules';
 
@@ -16,7 +17,7 @@ run('tsc');
 run('biome', 'check', '--colors=off');
 
 const graph = readGraph();
-const broken = checkImports(graph);
+const broken = [...checkImports(graph), ...numbersGivenTwice()];
 if (broken.length) {
   console.error(broken.join('\n'));
   process.exit(1);

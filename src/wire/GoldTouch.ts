@@ -1,6 +1,3 @@
-/** The gold touch's type in `CreateSacrifice` and `s_sacrifice_price`. */
-export const GOLD_TOUCH = 1;
-
 export const TouchPrivilege = {
   limit: 1,
   /** This and the next one are chances in hundredths of a percent. */

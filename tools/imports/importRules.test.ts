@@ -40,7 +40,7 @@ describe('storeys and areas', () => {
     ['ui/hub/city/WndOwn', shop + own, /another area/],
     ['ui/common/WndOwn', `import { WndTip } from '../hub/tips/WndTip';${own}`, /another area/],
     ['msg/a', "import { InitGame } from '../entry/InitGame';", /above the whole game/],
-    ['flag/a', "import { cityRoutes } from '../ui/hub/city/cityRoutes';", /the hub's/],
+    ['flag/a', "import { hubRoutes } from '../ui/hub/hubRoutes';", /the hub's/],
     ['ui/WindowClasses', listed('WndTip', 'hub/tips/WndTip') + listed('WndMine', 'hub/tips/WndTip'), /WndMine is not registered/],
     ['ui/hero/list/WndOwn', 'export class WndOwn { static get Ins() {} }', /not registered/],
     ['ui/hero/list/WndMine', windowFile('WndMine'), /Keep one/],

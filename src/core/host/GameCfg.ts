@@ -7,6 +7,9 @@ import { queryText } from './page';
 import { gRemoteGameCfg } from './RemoteGameCfg';
 import { gGameAdp } from './ZXGameAdp';
 
+const SERVER_RANGES = 610;
+const SERVER_NAMES = 611;
+
 /** Special settings of certain channels. */
 export interface CfgExt {
   /** The addresses of agreement documents: 1 the user agreement, 2 the privacy policy. */
@@ -182,11 +185,11 @@ export class GameCfg extends GameCfgValues {
 
   /** The labels of the server list's ranges, separated by "@". */
   GetSvrRanges(): string {
-    return gRemoteGameCfg.svrRanges || gGameAdp.GetLogicAdp().strGet(610 + this.GetSvrStrIdAdd());
+    return gRemoteGameCfg.svrRanges || gGameAdp.GetLogicAdp().strGet(SERVER_RANGES + this.GetSvrStrIdAdd());
   }
 
   GetSvrNames(): string {
-    return gRemoteGameCfg.svrNames || gGameAdp.GetLogicAdp().strGet(611 + this.GetSvrStrIdAdd());
+    return gRemoteGameCfg.svrNames || gGameAdp.GetLogicAdp().strGet(SERVER_NAMES + this.GetSvrStrIdAdd());
   }
 }
 

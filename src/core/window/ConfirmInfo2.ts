@@ -2,13 +2,15 @@ import { strGet } from '#core/base/strings';
 import { onReset } from '#platform/reset';
 import { ConfirmInfo } from './ConfirmInfo';
 
+const OK = 500000068;
+
 /** A question with the additional options of the game's dialog. */
 export class ConfirmInfo2 extends ConfirmInfo {
   /** How many milliseconds "yes" is disabled at first. */
   BtnGrayTime = 0;
   OnHideFunc?: (isChecked: boolean) => void;
   OnHideObj: unknown;
-  BtnYesLabel = strGet(500000068);
+  BtnYesLabel = strGet(OK);
 
   SetBtnGrayTime(ms: number): this {
     this.BtnGrayTime = ms;

@@ -12,6 +12,8 @@ import { UIBase } from './UIBase';
 import { UIMgr } from './UIMgr';
 import { WND_BASEID } from './WND_BASEID';
 
+const NOTICE = 55;
+
 export const confirmParts = {
   Txt_Title: Label,
   gContent: Group,
@@ -79,7 +81,7 @@ export class WndConBase extends UIBase<typeof confirmParts> {
     ui.Content1.text = info.Content1;
     visible(ui.Content1, !!info.Content1);
     visible(ui.prompt, info.CostWarn);
-    ui.Txt_Title.text = info.Title || strGet(55);
+    ui.Txt_Title.text = info.Title || strGet(NOTICE);
     visible(ui.Btn_Yes2, info.BtnNum === 1);
     visible(ui.Btn_Yes, info.BtnNum === 2);
     visible(ui.Btn_No, info.BtnNum === 2);

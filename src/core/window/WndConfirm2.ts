@@ -6,6 +6,9 @@ import { ConfirmInfo2 } from './ConfirmInfo2';
 import { registerWindow } from './WND_INFO';
 import { WndConBase } from './WndConBase';
 
+const OK = 30000228;
+const SECONDS = 310000106;
+
 const TICK_MS = 500;
 
 /** The game's dialog. It can disable "yes" for some time, and calls back when it closes. */
@@ -41,13 +44,13 @@ export class WndConfirm2 extends WndConBase {
     if (!this.curSkin || !(info instanceof ConfirmInfo2)) return;
     const left = info.BtnGrayTime - TICK_MS * this.timer.currentCount;
     if (left <= 0) this.timer.reset();
-    this.showYes(left, strGet(30000228));
+    this.showYes(left, strGet(OK));
   }
 
   private showYes(msLeft: number, label: string): void {
     const { Btn_Yes } = this.ui;
     Btn_Yes.enabled = msLeft <= 0;
-    Btn_Yes.label = msLeft > 0 ? strFormat(310000106, Math.floor(msLeft / 1000)) : label;
+    Btn_Yes.label = msLeft > 0 ? strFormat(SECONDS, Math.floor(msLeft / 1000)) : label;
   }
 
   override OnHideWindow(): void {

@@ -10,7 +10,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 import { FuncOpen } from './check';
-import { hasWindow } from './entrances';
+import { hasWindow } from './hasWindow';
 import { ZXFlagBase } from './ZXFlagBase';
 
 /** The index of a function is also that of the bit for the player's first visit. Some indexes are no longer used. */

@@ -16,6 +16,9 @@ import { isHiddenWithPay } from './payWays';
 
 export { CostAdd, CostEnd, CostReset } from './cost';
 
+const VIP_OR_TEAM_LEVEL = 310000160;
+const GUILD_LEVEL_NEEDED = 21002059;
+
 /** Whether something is open, and if not, why. */
 export interface Answer {
   readonly bOpen: boolean;
@@ -86,14 +89,14 @@ export function Equip_Star(star: unknown): boolean {
 /** Either of them is enough. */
 export function VipOrTeamLev(vipLevel: number, teamLevel: number, tip = false): boolean {
   const holds = ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0) >= vipLevel || ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0) >= teamLevel;
-  if (!holds && tip) errorTip_strFormat(310000160, vipLevel, teamLevel);
+  if (!holds && tip) errorTip_strFormat(VIP_OR_TEAM_LEVEL, vipLevel, teamLevel);
   return holds;
 }
 
 export function GuildLev(level: number, tip = false): boolean {
   const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
   if (level <= 0 || (guild && guild.lev >= level)) return true;
-  if (tip) errorTip_str(guild ? strFormat(21002059, level) : strGet(NO_GUILD));
+  if (tip) errorTip_str(guild ? strFormat(GUILD_LEVEL_NEEDED, level) : strGet(NO_GUILD));
   return false;
 }
 

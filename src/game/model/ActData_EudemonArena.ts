@@ -3,11 +3,11 @@ import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import type { Button } from '#platform/ui/controls/Button';
+import { Act } from '#wire/Act';
 import type { ActInfo } from './ActInfo';
 import { ActInfoMgr } from './ActInfoMgr';
 import { timeOfYYMMDDHHMM } from './packedTimes';
 
-const EUDEMON_ARENA = 2555;
 const CHOSEN = 'ywwd486_1_png';
 const MAY_BE_CHOSEN = 'ywwd486_2_png';
 
@@ -38,7 +38,7 @@ function markOf(idEudemon: number): string | undefined {
 }
 
 function arena(time: number): ActInfo | undefined {
-  const info = ActInfoMgr.Ins.QueryActInfo(EUDEMON_ARENA);
+  const info = ActInfoMgr.Ins.QueryActInfo(Act.eudemonArena);
   return info && during(info, time) ? info : undefined;
 }
 

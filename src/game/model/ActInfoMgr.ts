@@ -18,6 +18,7 @@ import { TimeLimitedGiftMgr } from '#game/ui/activity/offers/TimeLimitedGiftMgr'
 import { ZXGodWeaponMgr } from '#game/ui/forge/godWeapon/ZXGodWeaponMgr';
 import { ReplaceIOSPayText } from '#game/ui/shop/pay/payWords';
 import { AchieveType } from '#wire/AchieveType';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -50,7 +51,6 @@ const ROLE_CREATION: Range = [2733, 2743];
 /** Boards on which a figure moves. Listeners are told before the record changes, because they need the figure's old position. */
 const BOARDS: Range = [645, 648];
 
-const FIRST_RECHARGE = 272;
 const LUCKY_CAT_COST = Attr.diamonds;
 
 /** Activities with an event of their own, in addition to the general one. */
@@ -180,7 +180,7 @@ export class ActInfoMgr {
 
   /** Whether the first reward of the first recharge has been claimed, and one for a later day cannot be claimed yet. */
   QueryWaitForReward(): boolean {
-    const [first, ...later] = [1, 2, 3].map((n) => this.QueryActItemPrg(FIRST_RECHARGE, FIRST_RECHARGE * 1000 + n));
+    const [first, ...later] = [1, 2, 3].map((n) => this.QueryActItemPrg(Act.firstPay, Act.firstPay * 1000 + n));
     return (
       !!first?.hasGet &&
       amountHeld(Attr.rechargeTotal) >= ZX_GLOBAL.FIRST_PAY_NEED_RMB &&

@@ -13,6 +13,7 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { getWnd } from '#game/ui/getWnd';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -56,7 +57,6 @@ const TIMED = 2;
 
 /** The channel that counts its players' first ten-draws. */
 const REPORTING_CHANNEL = 9502;
-const LUCK_EXCHANGE = 60;
 const LAST_CRAZY_ROUND = 5;
 
 /** Hero draws: the results of the last one, the numbers of draws, and the heroes for which the player wishes. */
@@ -181,16 +181,16 @@ export class ZXLotteryMgr {
 
   /** The price of the next exchange. */
   GetCurMaxVal(exchanged = 0): number {
-    return s_sacrifice_price.Ins.QueryPrice(LUCK_EXCHANGE, exchanged || amountHeld(Attr.luckBoxesBought));
+    return s_sacrifice_price.Ins.QueryPrice(BuyType.luckBox, exchanged || amountHeld(Attr.luckBoxesBought));
   }
 
   GetCanBuyNum(): number {
     const exchanged = amountHeld(Attr.luckBoxesBought);
-    const lastPrice = s_sacrifice_price.Ins.QueryMaxCount(LUCK_EXCHANGE);
+    const lastPrice = s_sacrifice_price.Ins.QueryMaxCount(BuyType.luckBox);
     let points = amountHeld(Item.luckPoints);
     let n = 0;
     for (;;) {
-      const price = s_sacrifice_price.Ins.QueryPrice(LUCK_EXCHANGE, exchanged + n);
+      const price = s_sacrifice_price.Ins.QueryPrice(BuyType.luckBox, exchanged + n);
       if (!price || points < price) return n;
       if (exchanged + n >= lastPrice) return n + Math.floor(points / price);
       points -= price;

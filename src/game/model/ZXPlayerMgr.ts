@@ -12,6 +12,8 @@ import { PendingAsks } from './PendingAsks';
 import { PlayerInfo } from './PlayerInfo';
 import { UserTipOffInfo } from './UserTipOffInfo';
 
+const MUTE_LIST_FULL = 310000266;
+
 /** How long a player's details count as recent. */
 const m_ExpireTime = 300_000;
 const MAX_MUTED = 20;
@@ -85,7 +87,7 @@ export class ZXPlayerMgr {
 
   MsgForbit(idUser: number, add: boolean): void {
     if (add && this.m_ForbitList.size >= MAX_MUTED) {
-      errorTip_strGet(310000266);
+      errorTip_strGet(MUTE_LIST_FULL);
       return;
     }
     this.m_MsgAddForbit = add;

@@ -20,6 +20,9 @@ import { FormInfo } from './FormInfo';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 import { ZxCardMgr } from './ZxCardMgr';
 
+const LAST_IN_FORMATION = 21999974;
+const LEAVE_FORMATIONS = 21999970;
+
 /** Formations of modes with separate cards. A card in one of them is still free for all others. */
 const SPECIAL: readonly number[] = [FormType.mineDefender, FormType.guildFortHolder, FormType.serverPk, FormType.serverBattle];
 
@@ -133,13 +136,13 @@ export class ZxFormMgr {
     const confirmed = () => {
       const kept = forms.find((form) => this.GetFInfo(form) && ZX_GLOBAL.OFF_FORM_TIP.includes(form));
       if (kept !== undefined && !this.GetFInfo(kept)?.posObj.some((id) => id && id !== idCard)) {
-        errorTip_strFormat(21999974, ZX_GLOBAL.GET_E_FORM_NAME(kept));
+        errorTip_strFormat(LAST_IN_FORMATION, ZX_GLOBAL.GET_E_FORM_NAME(kept));
         return;
       }
       done?.call(owner);
       this.SetCardOffForm(idCard, forms);
     };
-    askThen(strGet(21999970), confirmed);
+    askThen(strGet(LEAVE_FORMATIONS), confirmed);
   }
 
   parseFormInfo(buf: InBuffer): void {

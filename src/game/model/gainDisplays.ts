@@ -15,6 +15,7 @@ import { RoguelikeMgr } from '#game/ui/pve/roguelike/RoguelikeMgr';
 import { ZXSweepMgr } from '#game/ui/pve/sweep/ZXSweepMgr';
 import { channelFlags } from '#game/ui/social/hosts/channelFlags';
 import { setTimeOut } from '#platform/time/Ticker';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { GainGroup } from '#wire/GainGroup';
 import { WND } from '../ui/windows';
@@ -97,13 +98,11 @@ const platformGiftNotices: Show = (items, group) => {
   if (gGameCfg.sdkType !== RUVEL_CHANNEL || !channelFlags.to_get_ruvelGift) notices(items, group);
 };
 
-const TIME_BOX = 10519;
-
 const boxOpened: Show = (items) => {
   const { Ins: activities } = ActInfoMgr;
   const income = getWnd('WndOfflineIncome');
   const box = getWnd('WndOpenBox').GetUseItem();
-  if (activities.LastReceiveGiftAct === TIME_BOX) {
+  if (activities.LastReceiveGiftAct === Act.timeBox) {
     activities.LastReceiveGiftAct = 0;
     income.Open(items, Income.activity);
   } else if (IsOfflineBox(box)) income.Open(items, Income.offlineBox, box, getWnd('WndOpenBox').GetUseNum());

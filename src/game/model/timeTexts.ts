@@ -5,6 +5,10 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 
+const FROM_TO = 10400004;
+const DAYS_AGO = 21001594;
+const ONLINE = 21002214;
+
 /** Pads to two digits: 5 gives "05". */
 export function checkTime(n: number): string {
   return n >= 0 && n < 10 ? `0${n}` : `${n}`;
@@ -139,7 +143,7 @@ export function getTimeStamp2NStr(ms: number): string {
 /** The text for the start and end of an activity, from packed times (YYMMDDHHMM). */
 export function ActOpenTime(start: number, end: number): string {
   const groups = [start, end].flatMap((time) => [1e6, 1e4, 1e2, 1].map((unit) => checkTime(TenBit2(time, unit))));
-  return strFormat(10400004, ...groups);
+  return strFormat(FROM_TO, ...groups);
 }
 
 // ---- how long ago, roughly
@@ -162,7 +166,7 @@ const ROBBED: Steps = [
 ];
 
 export function RobTimeStr(t: number): string {
-  return t >= DAY_MS && t < 30 * DAY_MS ? strFormat(21001594, getTimeday(t)) : step(t, ROBBED);
+  return t >= DAY_MS && t < 30 * DAY_MS ? strFormat(DAYS_AGO, getTimeday(t)) : step(t, ROBBED);
 }
 
 /** Thresholds in minutes. */
@@ -179,5 +183,5 @@ const OFFLINE: Steps = [
 ];
 
 export function GetOfflineTime(t: number, online = false): string {
-  return online ? strGet(21002214) : step(Math.ceil(t / MINUTE_MS), OFFLINE);
+  return online ? strGet(ONLINE) : step(Math.ceil(t / MINUTE_MS), OFFLINE);
 }

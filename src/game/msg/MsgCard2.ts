@@ -25,6 +25,8 @@ import { compose, Message } from './Message';
 import { request } from './request';
 import { on, pass, passEach, routes, tell } from './routes';
 
+const HAS_CHANGED = 10100060;
+
 /** Hero cards, activities, rankings, the arena, item use and purchases with diamonds: message type 6000. */
 export class MsgCard2 extends Message {
   // Items and the role
@@ -114,7 +116,7 @@ const answers = routes(
   pass(wire.parseCardInfoDel, (buf) => ZxCardMgr.Ins.parseCardInfoDel(buf)),
   pass(wire.parseCardInfoList, (buf) => ZxCardMgr.Ins.parseCardInfoList(buf)),
   pass(wire.parseCardInfoUpdate, (buf) => ZxCardMgr.Ins.parseCardInfoUpdate(buf)),
-  pass(wire.OnCardRefused, () => errorTip_strGet(10100060)),
+  pass(wire.OnCardRefused, () => errorTip_strGet(HAS_CHANGED)),
   on(wire.OnBattlePowerChg, OnBattlePower),
   tell(wire.OnCardUpRankRet, Evt.cardRankUpAnswered, ({ value }) => value),
   pass(wire.OnCardInfo, (buf) => {

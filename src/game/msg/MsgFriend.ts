@@ -12,6 +12,8 @@ import { Message } from './Message';
 import { request } from './request';
 import { on, pass, routes } from './routes';
 
+const FIRST_FRIEND_ERROR = 21002160;
+
 /** Friends: message type 6014. */
 export class MsgFriend extends Message {
   static readonly Create_FriendOperateReq = request(wire.Create_FriendOperateReq, 'operate', 'idUser');
@@ -55,5 +57,5 @@ function OnOperateRet({ code, operate, idUser, name }: ValueOf<typeof wire.OnOpe
     // The player is told nothing.
   } else if (operate === FriendOperation.giveAll || operate === FriendOperation.takeAll) {
     FriendMgr.Ins.SetRetAllGiveRec(operate, false);
-  } else errorTip_strGet(21002160 + code);
+  } else errorTip_strGet(FIRST_FRIEND_ERROR + code);
 }

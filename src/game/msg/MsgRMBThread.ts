@@ -18,6 +18,8 @@ import * as wire from '#wire/MsgRMBThread';
 import { compose, Message } from './Message';
 import { on, routes } from './routes';
 
+const NOT_ON_SALE = 510000001;
+
 /** A finished payment, in the form that the channel's data collection needs. */
 export class ZX_PAYPARAM {
   orderID = '';
@@ -78,7 +80,7 @@ const orderId = (orderText: string): string => `${ZXAccMgr.Ins.SELSVRID}-${order
 function OnQueryOrderRet({ order, amount, packageId, count, orderText }: ValueOf<typeof wire.OnQueryOrderRet.body>): void {
   const row = s_rmbpackage_lev.Ins.Query(packageId);
   if (!row) {
-    errorTip_strGet(510000001);
+    errorTip_strGet(NOT_ON_SALE);
     return;
   }
   getWnd('WndAddrmb').DelayCheckBegin(order);

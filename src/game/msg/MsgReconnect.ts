@@ -17,6 +17,9 @@ import { MsgCountSend } from './MsgCountSend';
 import { OnBtn_AfterNameLogin } from './OnBtn_AfterNameLogin';
 import { on, routes } from './routes';
 
+const GAME_UPDATED = 15;
+const LOGIN_REFUSED = 21;
+const NOT_ENTERED = 10300014;
 const ACCEPTED = 1987666;
 /** The client has to be loaded again. */
 const REFRESH = 1411;
@@ -79,8 +82,8 @@ function OnLoginRet({ idAccount, result }: { idAccount: number; result: number }
     ReconnetMgr.Ins.OnLoginSuc();
     return;
   }
-  if (result === REFRESH) tellPlayer(strGet(15), () => SDKProxy.Ins.TakeAction(SDK_ACTION.REFRESH));
-  else tellPlayer(result === REFUSED ? strGet(21) : strFormat(10300014, result));
+  if (result === REFRESH) tellPlayer(strGet(GAME_UPDATED), () => SDKProxy.Ins.TakeAction(SDK_ACTION.REFRESH));
+  else tellPlayer(result === REFUSED ? strGet(LOGIN_REFUSED) : strFormat(NOT_ENTERED, result));
   connected(false);
 }
 

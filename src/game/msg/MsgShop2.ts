@@ -13,6 +13,10 @@ import { compose, Message } from './Message';
 import { request } from './request';
 import { on, pass, routes } from './routes';
 
+const DONE = 20010427;
+const FAILED = 20010428;
+const GUILD_STOCK_EMPTY = 20010060;
+
 /** Shops: message type 6015. */
 export class MsgShop2 extends Message {
   static readonly CreateBuyItemReq = request(wire.CreateBuyItemReq, 'shopType', 'goodsId', 'count', 'sn?', 'choice?');
@@ -59,7 +63,7 @@ function OnBuyItemRet({ suc, shopType }: ValueOf<typeof wire.OnBuyItemRet.body>)
     else if (SHOP.flagged.some((flagged) => flagged === shopType)) ShopFlag.Ins.Notify(shopType);
     Observer.dispatchEvent(Evt.shopPurchaseDone, shopType);
     releasePurchaseTips();
-  } else if (shopType === SHOP.guild) errorTip_strGet(20010060);
+  } else if (shopType === SHOP.guild) errorTip_strGet(GUILD_STOCK_EMPTY);
   ActInfoFlag.Ins.Notify();
 }
 
@@ -71,7 +75,7 @@ function OnRefreshShopRet({ suc }: ValueOf<typeof wire.OnRefreshShopRet.body>): 
 
 function OnOreShopBuyRet({ suc }: ValueOf<typeof wire.OnOreShopBuyRet.body>): void {
   if (suc) Observer.dispatchEvent(Evt.oreBoughtOut);
-  errorTip_strGet(suc ? 20010427 : 20010428);
+  errorTip_strGet(suc ? DONE : FAILED);
 }
 
 /** The shops with gifts for reaching a level. */

@@ -7,6 +7,8 @@ import { Message } from './Message';
 import { request } from './request';
 import { on, routes } from './routes';
 
+const FIRST_CODE_ERROR = 310000003;
+
 /** The ping, the answer to a role name, and gift codes: message type 4016. */
 export class Msgdbthread extends Message {
   static readonly CreatePing = request(wire.CreatePing, 'seq');
@@ -24,5 +26,5 @@ const answers = routes(
   on(wire.OnNameRet, ({ result }) => NAME_REFUSED.includes(result) && getWnd('WndName').CheckOpen(true)),
   on(wire.RecPing, ({ seq }) => ReconnetMgr.Ins.RecPing(seq)),
   // Each refusal of a gift code has its own text.
-  on(wire.OnACTIVEGIFTCODERet, ({ code }) => code >= 40 && code <= 47 && errorTip_strGet(310000003 + code - 40)),
+  on(wire.OnACTIVEGIFTCODERet, ({ code }) => code >= 40 && code <= 47 && errorTip_strGet(FIRST_CODE_ERROR + code - 40)),
 );

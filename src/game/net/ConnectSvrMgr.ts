@@ -22,6 +22,9 @@ import { NetMgr } from './NetMgr';
 import { ReconnetMgr } from './ReconnetMgr';
 import { Refusal } from './Refusal';
 
+const DISCONNECTED = 104;
+const DISCONNECTED_BECAUSE = 22;
+
 /** The login window itself shows these refusals. */
 const TRY_LATER: readonly number[] = [Refusal.full, Refusal.busy, Refusal.notOpen];
 /** The reason that the server gives if the client should connect again at once. */
@@ -73,8 +76,8 @@ export class ConnectSvrMgr {
 
   OnSocketConnectClose(code: number, reason: string): void {
     log.Print(`network: ${reason} code: ${code}`);
-    if (WndLogin.Ins.IsInLoading()) tellPlayer(strGet(104), () => gGameAdp.GetLogicAdp().ReOpenLoginWnd());
-    else if (UIMgr.Ins.IsWndVisible(WND_BASEID.WND_LOGIN)) errorTip_strFormat(22, code);
+    if (WndLogin.Ins.IsInLoading()) tellPlayer(strGet(DISCONNECTED), () => gGameAdp.GetLogicAdp().ReOpenLoginWnd());
+    else if (UIMgr.Ins.IsWndVisible(WND_BASEID.WND_LOGIN)) errorTip_strFormat(DISCONNECTED_BECAUSE, code);
     else if (reason === INTERRUPTED) ReconnetMgr.Ins.OnPreReconnect();
     else ReconnetMgr.Ins.OnConnectError();
     this.endWait();

@@ -24,6 +24,11 @@ import { RequestGuard } from '../msg/RequestGuard';
 import { NetMgr } from './NetMgr';
 import { StandingDialog } from './StandingDialog';
 
+const NOT_RESTORED = 16;
+const LOGGED_IN_ELSEWHERE = 13;
+const DISCONNECTED = 104;
+const TRY_ONCE_MORE = 17;
+
 /** If a ping or a reconnect has no answer after this time, the link is lost. */
 const SILENCE_MS = 8000;
 const CHECK_EVERY_MS = 500;
@@ -132,14 +137,14 @@ export class ReconnetMgr implements IUpdate {
     // A late ping or the time limit of a reconnect must not close this prompt.
     this.IsShowNorTips = false;
     this.cancelChecks();
-    this.prompt(strGet(16), this.OnReconnectErr);
+    this.prompt(strGet(NOT_RESTORED), this.OnReconnectErr);
   }
 
   /** Called when the account has logged in elsewhere. */
   ShowLoginAgain(): void {
     this.ClearCache();
     this.canShowTip = false;
-    this.tell(strGet(13), () => {
+    this.tell(strGet(LOGGED_IN_ELSEWHERE), () => {
       if (queryText('channel') === CH_8812) pageSdk()?.logout?.();
       this.OnReconnectErr();
     });
@@ -152,19 +157,19 @@ export class ReconnetMgr implements IUpdate {
     this.cancelChecks();
     if (!this.canShowTip) return false;
     if (!this.bLsn) {
-      errorTip_strGet(104);
+      errorTip_strGet(DISCONNECTED);
       gGameAdp.GetLogicAdp().ReOpenLoginWnd();
       return false;
     }
     if (this.IsShowNorTips) return false;
     if (this.ReconnectTime > MOST_PROMPTS && (!this.IsConnectOK || NetMgr.IsConnectToServer())) {
-      this.tell(strGet(16), () => this.OnReconnectErr());
+      this.tell(strGet(NOT_RESTORED), () => this.OnReconnectErr());
       return true;
     }
     this.ReconnectTime++;
     this.IsShowNorTips = true;
     page.zx_allsdk?.ExtendAPI('EnReport', { type: 'g_loading_7' });
-    this.prompt(strGet(17 + (this.ReconnectTime % 2)), this.OnPreReconnect);
+    this.prompt(strGet(TRY_ONCE_MORE + (this.ReconnectTime % 2)), this.OnPreReconnect);
     return true;
   }
 

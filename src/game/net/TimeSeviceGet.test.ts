@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { GetSrvWeek } from '#game/model/time';
+import { GetSrvOpenDay, GetSrvWeek } from '#game/model/time';
 import { s_serverIp } from '#loader/account/s_serverIp';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { testHost } from '#platform/host/testing/TestHost';
@@ -124,15 +124,20 @@ test('a player who comes back on another day hears of none', () => {
   expect(heard).toEqual([]);
 });
 
-test('whoever hears of a new day finds the new week', () => {
-  const weeks: number[] = [];
-  Observer.addEventListener(Evt.newDay, () => weeks.push(GetSrvWeek()));
+test("whoever hears of a new day finds the server's new day and week", () => {
+  const found: [number, number][] = [];
+  const look = () => found.push([GetSrvOpenDay(), GetSrvWeek()]);
+  Observer.addEventListener(Evt.newDay, look);
   for (const time of [MONDAY - 1000, MONDAY]) {
     setClock(time);
     serverAnswers(time);
-    weeks.push(GetSrvWeek());
+    look();
   }
-  expect(weeks).toEqual([weeks[0], weeks[0] + 1, weeks[0] + 1]);
+  const [[day, week]] = found;
+  expect(found.slice(1)).toEqual([
+    [day + 1, week + 1],
+    [day + 1, week + 1],
+  ]);
 });
 
 test('asks the server, but not for ever when nobody answers', () => {

@@ -15,6 +15,10 @@ import { SDK_DATA, SDKDataReporter } from '../sdk/SDKDataReporter';
 import { SDKProxy } from '../sdk/SDKProxy';
 import type { s_serverIp } from './s_serverIp';
 
+const NETWORK_FAULT = 200;
+const LOGIN_FAILED = 10300015;
+const BEFORE_YOU_BEGIN = 56;
+
 /** Stands for no server. */
 export const UNDEFINED_SVR = -1;
 
@@ -103,7 +107,7 @@ export class ZXAccMgr extends EventDispatcher {
 
   private onTransferError(): void {
     this.emit(ACCOUNT_LOGIN, false);
-    tellPlayer(strGet(200));
+    tellPlayer(strGet(NETWORK_FAULT));
   }
 
   OnAccoutPhpRet(text: string): void {
@@ -119,7 +123,7 @@ export class ZXAccMgr extends EventDispatcher {
   /** Processes a reply of the account service. All ways to log in use this. */
   ParseAccoutInfo(reply: AccountReply | null | undefined): void {
     if (reply) this.orgData = reply.orgData;
-    if (reply?.code !== 1) this.refuse(strFormat(10300015, reply?.code ?? -1));
+    if (reply?.code !== 1) this.refuse(strFormat(LOGIN_FAILED, reply?.code ?? -1));
     else if (!reply.resp) this.refuse(translated('账服resp参数为空'));
     else this.accept(reply.resp, reply.param);
   }
@@ -149,7 +153,7 @@ export class ZXAccMgr extends EventDispatcher {
     const text = this.param?.switchContent;
     const sdk = page.zx_allsdk;
     if (!sdk || typeof text !== 'string' || !text || !gPlatform.PFIsDakor(gGameCfg.platform)) return;
-    tellPlayer(text, () => void sdk.ExtendAPI('NavigateToMiniProgram'), strGet(56));
+    tellPlayer(text, () => void sdk.ExtendAPI('NavigateToMiniProgram'), strGet(BEFORE_YOU_BEGIN));
   }
 
   // ---- the account

@@ -22,6 +22,7 @@ const GATED_CHANNELS: Record<number, number | undefined> = { 474: 1, 479: 6 };
 const MEASURED_PLATFORM = 1;
 const WELCOME_TAG = 'zx_getwelcome';
 
+const NO_SERVER = 303;
 const ANY_NUMBER_OF_SERVERS = 9999999;
 
 /** The game servers from which the player can choose. New answers add servers or update existing ones, but never remove any. */
@@ -172,7 +173,8 @@ export class ZXServerIpMgr {
     const cbFunc = (reply: unknown) => {
       const merged = !!reply && (svrlist2 ? this.InitBySvrList2(reply, true, group) : this.InitBySer(reply, true, group));
       if (merged) this.reqAllOnce = true;
-      else if (reply && this.IsEmpty() && gGameLogic.LoadedXYXCFG) tellPlayer(strFormat(303, svrlist2 ? 0 : number(fields(reply).code)));
+      else if (reply && this.IsEmpty() && gGameLogic.LoadedXYXCFG)
+        tellPlayer(strFormat(NO_SERVER, svrlist2 ? 0 : number(fields(reply).code)));
       answered(merged);
     };
     AsyncDataProxy.Ins.SafeReq({ act: svrlist2 ? 'get_svrlist2' : 'get_svrinfo', bGet: true, srcInfo, cbFunc });

@@ -9,6 +9,8 @@ import { AsyncDataProxy } from '../net/AsyncDataProxy';
 import { SDKProxy } from '../sdk/SDKProxy';
 import { Agreement, agreementTexts } from './agreements';
 
+const PRIVACY = 90004;
+
 export const NoticeEvents = {
   /** The request for the texts has ended, with or without success. */
   NOTICE: 'noticeUpdate',
@@ -115,7 +117,7 @@ export class NoticeMgr extends EventDispatcher {
     if (this.privacy) return this.privacy;
     const fetched = agreementTexts.get(Agreement.privacy);
     if (fetched) return fetched;
-    this.privacy = strGet(90004);
+    this.privacy = strGet(PRIVACY);
     const url = gGameCfg.cfgExt.agreeUrl?.[Agreement.privacy];
     if (!this.privacyAsked && url) {
       this.privacyAsked = true;

@@ -20,6 +20,8 @@ import { asksForPrivacyToo } from './channels';
 import { WndLogin } from './WndLogin';
 import { wrapLines } from './wrapLines';
 
+const ONE_MOMENT = 42;
+
 const LINE_WIDTH = 528;
 const FONT_SIZE = 22;
 /** How many lines each label has. A single label for the whole document would be too large a picture for some phones. */
@@ -99,7 +101,7 @@ export class WndAgreenments extends UIBase<typeof parts> {
   private SetReqingInfo(): void {
     this.shown = undefined;
     this.ui.sc.removeChildren();
-    this.ui.sc.addChild(Object.assign(new Label(), LOOK, { text: strGet(42), horizontalCenter: 0 }));
+    this.ui.sc.addChild(Object.assign(new Label(), LOOK, { text: strGet(ONE_MOMENT), horizontalCenter: 0 }));
   }
 
   private OnReqUrl(index: Agreement, document: string): void {

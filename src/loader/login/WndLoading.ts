@@ -18,6 +18,9 @@ import { ENTRY_GROUPS } from './entryGroups';
 import { tellPlayer } from './tellPlayer';
 import { WndLogin } from './WndLogin';
 
+const GO_ELSEWHERE = 34;
+const LOADING_FAILED = 10100001;
+
 export enum ConnectState {
   connecting = 1,
   connected = 2,
@@ -165,7 +168,7 @@ export class WndLoading implements GroupReporter {
     const isIncomplete = () => servers.IsEmpty() || !servers.HasReqAllOnce();
     if (isIncomplete()) servers.ReqAllInfo();
     const names = [server.sk_region, server.sk_name].map(escapeMarkup);
-    tellPlayer(strFormat(code + 5, ...names) + strGet(34), () => {
+    tellPlayer(strFormat(code + 5, ...names) + strGet(GO_ELSEWHERE), () => {
       if (isIncomplete()) {
         this.tryAt = 0;
         // The player may have tried again before the list arrives. Then he stays where he is.
@@ -247,7 +250,7 @@ export class WndLoading implements GroupReporter {
   OnLoadFailed(what: string): void {
     this.loading = false;
     log.Print(`gName faild: ${what}`);
-    tellPlayer(strGet(10100001), () => this.OnBtnRefresh());
+    tellPlayer(strGet(LOADING_FAILED), () => this.OnBtnRefresh());
   }
 
   onProgress(loaded: number, _total: number, _item: ResourceItem): void {

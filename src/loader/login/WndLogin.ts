@@ -45,6 +45,12 @@ import { WndAgreenments } from './WndAgreenments';
 import { WndLoading } from './WndLoading';
 import { WndPublicNotice } from './WndPublicNotice';
 
+const NO_SERVER_LIST = 302;
+const NOT_LOADED = 50;
+const ONE_MOMENT = 42;
+const STILL_LOADING = 500000026;
+const MAINTENANCE = 14;
+
 export enum AccountState {
   /** The login of the channel is open. */
   open = 1,
@@ -289,7 +295,7 @@ export class WndLogin extends UIBase<typeof parts> {
         page.PrintPT('get_svr_list_suc');
         this.svrListStatus = 'svrListGeted';
         gGameLogic.LoadedWelcomSvr = true;
-      } else tellPlayer(strGet(302), () => this.ReqWelcomSVR(serverId, force));
+      } else tellPlayer(strGet(NO_SERVER_LIST), () => this.ReqWelcomSVR(serverId, force));
       this.mSvrListState = ok ? RequestState.done : RequestState.failed;
       this.OnGetSvrList();
     });
@@ -373,7 +379,7 @@ export class WndLogin extends UIBase<typeof parts> {
     page.PrintPT('load_ext_code_failed');
     this.mJsState = RequestState.failed;
     const callback = this.jsCallback;
-    tellPlayer(strGet(50), () => callLater(() => this.LoadJs(callback)));
+    tellPlayer(strGet(NOT_LOADED), () => callLater(() => this.LoadJs(callback)));
   }
 
   /** New players, and players of some channels, enter without a tap as soon as account, servers and code are there. */
@@ -401,9 +407,9 @@ export class WndLogin extends UIBase<typeof parts> {
       return () => WndAgreenments.Ins.Open(this.IsAgree8qex2() ? Agreement.channel : Agreement.user, true);
     if (!this.mInLoading && this.mAccLoingState !== AccountState.loggedIn) return () => SDKProxy.Ins.OpenLoginWnd();
     const server = ZXAccMgr.Ins.GetSelSvr();
-    if (!server) return () => errorTip_strGet(42);
+    if (!server) return () => errorTip_strGet(ONE_MOMENT);
     if (server.sk_s === IN_MAINTENANCE && !WhiteList.Ins.IsOn) return () => this.refuseForMaintenance(server);
-    if (this.mJsState === RequestState.running) return () => errorTip_strGet(500000026);
+    if (this.mJsState === RequestState.running) return () => errorTip_strGet(STILL_LOADING);
     return undefined;
   }
 
@@ -419,7 +425,7 @@ export class WndLogin extends UIBase<typeof parts> {
   }
 
   private refuseForMaintenance(server: s_serverIp): void {
-    tellPlayer(server.s_desc || strGet(14), () => this.ReqSvrsOnMaintain());
+    tellPlayer(server.s_desc || strGet(MAINTENANCE), () => this.ReqSvrsOnMaintain());
     this.OnBtnNotice();
     this.CheckWhiteIP();
   }

@@ -20,6 +20,8 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { GameClubButton } from './GameClubButton';
 import { NoticeEvents, NoticeMgr } from './NoticeMgr';
 
+const NO_NEWS = 510000345;
+
 /** How many seconds before its opening a new server is announced. */
 const ANNOUNCED_S = 864_000;
 /** Channels without an official account of their own. */
@@ -90,7 +92,7 @@ export class WndPublicBase<P extends Parts = typeof noticeParts> extends UIBase<
   }
 
   UpdateContent(): void {
-    this.lines.source = [strHtmlParse(this.mContent || strGet(510000345))];
+    this.lines.source = [strHtmlParse(this.mContent || strGet(NO_NEWS))];
   }
 
   UpdateQQInfo(): void {

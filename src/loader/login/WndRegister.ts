@@ -16,6 +16,8 @@ import { SDKCallBack } from '../sdk/SDKCallBack';
 import { md5 } from './md5';
 import { rememberedAccount } from './rememberedAccount';
 
+const SIGN_UP_FAILED = 599;
+
 const parts = {
   tbSignIn: ToggleButton,
   tbSignUp: ToggleButton,
@@ -129,7 +131,7 @@ export class WndRegister extends UIBase<typeof parts> {
   private onSignedUp(created: boolean, name: string, pw: string): void {
     if (!created) {
       this.emptyPasswords();
-      errorTip_strGet(599);
+      errorTip_strGet(SIGN_UP_FAILED);
       return;
     }
     rememberedAccount.set(name);

@@ -24,6 +24,9 @@ import { UpdateSerIcon } from './serverIcons';
 import { linesOf, readRanges, type ServerLine, type ServerRange, serversInRange } from './serverRanges';
 import { WndLogin } from './WndLogin';
 
+const RECENT = 620;
+const NOT_CHOOSABLE = 83;
+
 /** The index of the left entry with the servers on which the player has played. The ranges follow it. */
 const HISTORY = 0;
 
@@ -113,7 +116,7 @@ export class WndSelSvr extends UIBase<typeof parts> {
   }
 
   AddLList(): void {
-    this.left.source = [strGet(620), ...this.ranges.map((range) => range.name)];
+    this.left.source = [strGet(RECENT), ...this.ranges.map((range) => range.name)];
   }
 
   AddRList(): void {
@@ -133,7 +136,7 @@ export class WndSelSvr extends UIBase<typeof parts> {
   /** Called when the player has tapped a server. */
   choose(server: s_serverIp): void {
     if (!ZXServerIpMgr.Ins.SDKCanSelSvr(server)) {
-      errorTip_strGet(83);
+      errorTip_strGet(NOT_CHOOSABLE);
       return;
     }
     ZXAccMgr.Ins.SetSelSvr(server);

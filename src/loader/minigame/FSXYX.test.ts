@@ -108,9 +108,14 @@ describe("the host's storage limit", () => {
 
   const unzip = () => fs.Unzip('t.zip', FSDIR.version, '', FSDIR.version);
 
-  test('makes room and tries again', async () => {
-    expect(await unzip()).toBe(true);
-    expect(host.list).toEqual(['res/rc_12/t', 'res/rc_12/t.zip']);
+  test('makes room and tries again, each time that it is reached', async () => {
+    for (const sound of ['big', 'new']) {
+      host.limit = Number.POSITIVE_INFINITY;
+      host.put(`res/rc_12/resource/assets/Sound/${sound}.mp3`, 'x'.repeat(80));
+      host.limit = 100;
+      expect(await unzip()).toBe(true);
+      expect(host.list).toEqual(['res/rc_12/t', 'res/rc_12/t.zip']);
+    }
   });
 
   test('gives up when there is no room to make', async () => {

@@ -58,7 +58,9 @@ beforeEach(() => {
   setLogSink((_level, text) => lines.push(text));
 });
 
-test('a login asked for before the adapter is ready opens once it is', () => {
+test('a login asked for before the adapter is ready opens once it is, and no player is told later that it was missing', () => {
+  startScene();
+  useTestSkins();
   channel();
   SDKProxy.Ins.OpenLoginWnd();
   adapterArrives();
@@ -66,6 +68,8 @@ test('a login asked for before the adapter is ready opens once it is', () => {
   callbacks[4]({});
   SDKProxy.Ins.ReOpenLoginWnd();
   expect([adapter.Login.mock.calls.length, adapter.EventLog.mock.calls.length]).toEqual([2, 1]);
+  testHost.advance(30_000);
+  expect(UIMgr.Ins.IsWndVisible(WND_BASEID.WND_CONFIRM)).toBe(false);
 });
 
 test('a player who waits for an adapter in vain is told', () => {

@@ -14,6 +14,9 @@ import { SDKCallBack } from './SDKCallBack';
 import { ZXAllSDKState } from './ZXAllSDKState';
 import { ZXDCMgr } from './ZXDCMgr';
 
+const NOT_LOADED = 50;
+const NETWORK_FAULT = 200;
+
 /** How long the client waits for the channel's login before it tells the player about the problem. */
 const PATIENCE_MS = 30_000;
 
@@ -113,7 +116,7 @@ export class ZXAllSDKNew extends SDKBase {
   /** Called when the adapter could not be loaded. The player can only reload the page. */
   private onNoAdapter(): void {
     this.patience = 0;
-    if (!this.isInited) tellPlayer(strGet(50), () => this.isInited || globalThis.location?.reload());
+    if (!this.isInited) tellPlayer(strGet(NOT_LOADED), () => this.isInited || globalThis.location?.reload());
   }
 
   private onInited(ok: boolean): void {
@@ -130,7 +133,7 @@ export class ZXAllSDKNew extends SDKBase {
 
   private onLogin(login: AllSdkLogin | null): void {
     if (!login) {
-      tellPlayer(strGet(200));
+      tellPlayer(strGet(NETWORK_FAULT));
       return;
     }
     const { uid, token, svr = 0, sdkuid, switchContent = null, showBindTelephoneOn = 0, currency = '' } = login;

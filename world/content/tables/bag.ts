@@ -1,6 +1,7 @@
 /** Where items come from, what they are for, and what more room in the bag costs. */
 
 import type { s_equip_sell_tips_item } from '#game/data/tables/s_equip_sell_tips';
+import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import type { FeatureContent } from '../FeatureContent';
@@ -37,7 +38,7 @@ const ways: Readonly<Record<number, Ways>> = {
 };
 
 /** The buy types of more places for heroes, equipment and eudemons. Each purchase costs more than the one before. */
-const PLACES = [34, 35, 58];
+const PLACES = [BuyType.heroPlaces, BuyType.equipmentPlaces, BuyType.eudemonPlaces];
 const PURCHASES = 20;
 
 export const bagContent: FeatureContent = {

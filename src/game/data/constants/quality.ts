@@ -1,6 +1,8 @@
 import { strGet } from '#core/base/strings';
 import { byStep, lookup } from './lookup';
 
+const FIRST_CAMP_NAME = 320000005;
+
 /** A hero's quality by his star: from star 3 on, it rises with every second star. */
 const cardQuality = byStep(
   [
@@ -56,5 +58,5 @@ export const qualityConstants = {
   /** The grade of a eudemon's attribute, by its weight. */
   GET_EUDEMON_WEIGHT_NAME: lookup(['', 'D', 'C', 'B', 'A', 'S', 'SS', 'SSS'], ''),
   GetEquipPosName: lookup(['', 'Weapon', 'Helmet', 'Armor', 'Boots'], ''),
-  GetCampName: (camp: number): string => (camp >= 1 && camp <= 8 ? strGet(320000005 + camp) : ''),
+  GetCampName: (camp: number): string => (camp >= 1 && camp <= 8 ? strGet(FIRST_CAMP_NAME + camp) : ''),
 };

@@ -4,6 +4,13 @@ import { type EffectBase, effectsOf } from '../EffectBase';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
+const NO_FRAME = 22000100;
+const NO_FRAME_TEXT = 22000101;
+const NO_RIBBON = 440000620;
+const DEFAULT_PICTURE = 440000619;
+const OWN_PICTURE = 440000622;
+const PLAIN_BUBBLE = 440000621;
+
 const DEFAULT_HEAD = 'card_100110_png';
 
 export class s_decorate_item {
@@ -29,24 +36,24 @@ export class s_decorate_item {
   // These methods turn the row into the default decoration of a kind, for players who have chosen none.
 
   Rest(): this {
-    return this.plain(strGet(22000100), strGet(22000101), 'HeadFrame_0_png');
+    return this.plain(strGet(NO_FRAME), strGet(NO_FRAME_TEXT), 'HeadFrame_0_png');
   }
 
   RestNameFrame(): this {
-    return this.plain(strGet(440000620), strGet(440000620), '');
+    return this.plain(strGet(NO_RIBBON), strGet(NO_RIBBON), '');
   }
 
   RestIcon(): this {
-    return this.plain(strGet(440000619), strGet(440000619), DEFAULT_HEAD);
+    return this.plain(strGet(DEFAULT_PICTURE), strGet(DEFAULT_PICTURE), DEFAULT_HEAD);
   }
 
   /** The player's picture on the platform. */
   RestWxIcon(): this {
-    return this.plain(strGet(440000622), strGet(440000622), gPlatUserInfo.avatarUrl || DEFAULT_HEAD);
+    return this.plain(strGet(OWN_PICTURE), strGet(OWN_PICTURE), gPlatUserInfo.avatarUrl || DEFAULT_HEAD);
   }
 
   RestBubble(): this {
-    return this.plain(strGet(440000621), strGet(440000621), 'chatbg_0_png');
+    return this.plain(strGet(PLAIN_BUBBLE), strGet(PLAIN_BUBBLE), 'chatbg_0_png');
   }
 
   private plain(name: string, description: string, image: string): this {

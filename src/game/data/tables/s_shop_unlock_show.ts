@@ -6,6 +6,9 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_sgmap } from './s_sgmap';
 
+const OPENS_AT_GUILD_LEVEL = 20010057;
+const OPENS_AFTER_MAP = 560015693;
+
 export enum E_SHOP_UNLOCK_CONDITION {
   none = 0,
   GUILD_LEV = 1,
@@ -25,10 +28,10 @@ export class s_shop_unlock_show_item {
   total = 0;
 
   get desc(): string {
-    if (this.sk_param_type === E_SHOP_UNLOCK_CONDITION.GUILD_LEV) return strFormat(20010057, this.sk_param_val);
+    if (this.sk_param_type === E_SHOP_UNLOCK_CONDITION.GUILD_LEV) return strFormat(OPENS_AT_GUILD_LEVEL, this.sk_param_val);
     const map = this.sk_param_type === E_SHOP_UNLOCK_CONDITION.MAPID ? s_sgmap.Ins.Query(this.sk_param_val) : undefined;
     if (map?.sk_activity_type !== MapType.mainLine) return '';
-    return strFormat(560015693, s_sgmap.Ins.numberOf(this.sk_param_val, MapType.mainLine));
+    return strFormat(OPENS_AFTER_MAP, s_sgmap.Ins.numberOf(this.sk_param_val, MapType.mainLine));
   }
 
   get bOpen(): boolean {

@@ -1,4 +1,5 @@
 import { getWnd } from '#game/ui/getWnd';
+import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
@@ -11,7 +12,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 /** For each unlocking condition, the player's value and the function in which he can raise it. */
 const UNLOCKS: Record<number, { value(): number; go(): void } | undefined> = {
-  1: { value: () => attribute(Attr.highestMap), go: () => getWnd('WndBattle').OnBtnTab(0) },
+  1: { value: () => attribute(Attr.highestMap), go: () => getWnd('WndBattle').OnBtnTab(TabNo.fight) },
   2: { value: () => ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower), go: () => ZXGoFuncMgr.Ins.OnGoFunc(Func.trialTower) },
   3: { value: () => attribute(Attr.growthVipLevel), go: () => ZXGoFuncMgr.Ins.OnGoFunc(Func.growthVip) },
   4: { value: () => attribute(Attr.vipLevel), go: () => ZXGoFuncMgr.Ins.OnGoFunc(Func.rechargeVip) },

@@ -13,6 +13,7 @@ import { carnivalWeek, daysOfWeek } from '#game/ui/activity/carnival/carnivalDay
 import { knownAct, knownActs } from '#game/ui/activity/frame/registry';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { Events } from '#platform/events/GameEvent';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
@@ -21,7 +22,7 @@ import { GrowthFlag } from '../shop/GrowthFlag';
 import { ShareFlag } from '../social/ShareFlag';
 import { ZXFlagBase } from '../ZXFlagBase';
 import { AddMoneyFlag } from './AddMoneyFlag';
-import { actChecks, MAGIC_CALL, PUZZLE, readersOfRecord, STONE_LOTTERY } from './actChecks';
+import { actChecks, PUZZLE, readersOfRecord } from './actChecks';
 import { actionableActs, canDraw, claimableActs, hasLateDot, hasLoggedDay, unbeatenBossAct } from './actDots';
 import { carnivalDots } from './carnivalDots';
 import { LotteryActFlag } from './LotteryActFlag';
@@ -37,8 +38,6 @@ const TIMED_DRAWS = new Map([
 ]);
 /** An exchange that has no shop in `ActData_Exchange`. */
 const TOKEN_EXCHANGE = 328;
-/** The activity that only mirrors the damage dealt to the open-server boss. */
-const BOSS_DAMAGE = 4432;
 /** Stands for any day or any tab in `Get7Day`. */
 const ANY = -1;
 
@@ -86,9 +85,9 @@ export class ActInfoFlag extends ZXFlagBase {
 
   // ---- for windows
 
-  /** The dot of one activity. */
+  /** The dot of one activity. That of the open-server boss only mirrors the damage dealt. */
   GetNormal(actId: number): boolean {
-    if (!actId || actId === BOSS_DAMAGE || isHiddenWithPay(actId)) return false;
+    if (!actId || actId === Act.openBoss || isHiddenWithPay(actId)) return false;
     const { onlyDot, dot } = knownAct(actId);
     if (onlyDot) return onlyDot(actId);
     if (this.FlagNormal.has(actId) || this.FlagShop.has(actId)) return true;
@@ -188,7 +187,7 @@ export class ActInfoFlag extends ZXFlagBase {
   }
 
   private onTokensChanged(): void {
-    this.check([PUZZLE, STONE_LOTTERY, MAGIC_CALL]);
+    this.check([PUZZLE, Act.stoneLottery, Act.magicCall]);
   }
 
   private OnRetUserDataInfo({ data: type }: Heard<'userRecordArrived'>): void {

@@ -6,10 +6,11 @@ import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
-import { DRAWING_S, RaffleState, TREASURE_RAFFLE } from '#game/ui/activity/treasureRaffle/raffle';
+import { DRAWING_S, RaffleState } from '#game/ui/activity/treasureRaffle/raffle';
 import { milestonesOf, TreasureMgr } from '#game/ui/activity/treasureRaffle/TreasureMgr';
 import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
@@ -41,8 +42,8 @@ export class TreasureFlag extends ZXFlagBase {
 
   override DoUpdate(): void {
     const { Ins: raffle } = TreasureMgr;
-    const isOpen = FuncOpen(Func.nationalTreasure) && ActInfoMgr.Ins.IsOpen(TREASURE_RAFFLE);
-    const info = isOpen ? ActInfoMgr.Ins.QueryActInfo(TREASURE_RAFFLE) : undefined;
+    const isOpen = FuncOpen(Func.nationalTreasure) && ActInfoMgr.Ins.IsOpen(Act.treasureRaffle);
+    const info = isOpen ? ActInfoMgr.Ins.QueryActInfo(Act.treasureRaffle) : undefined;
     this.drawing.reset();
     if (raffle.TreasureState === RaffleState.drawing) this.drawing.start();
     const isJoining = !!info && raffle.TreasureState === RaffleState.joining;
@@ -56,6 +57,6 @@ export class TreasureFlag extends ZXFlagBase {
   }
 
   private OnActChanged({ data: actId }: Heard<'activityChanged'>): void {
-    if (actId === TREASURE_RAFFLE) this.OnNotifyToUpdate();
+    if (actId === Act.treasureRaffle) this.OnNotifyToUpdate();
   }
 }

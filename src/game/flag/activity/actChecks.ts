@@ -8,14 +8,13 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { mayEnterArena } from '#game/ui/eudemon/store/arena';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { HOUR_MS } from '#platform/time/durations';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
 import { holds, msToEnd } from './actDots';
 
 export const PUZZLE = 693;
-export const STONE_LOTTERY = 698;
-export const MAGIC_CALL = 699;
 
 const slotsOf = (type: number) => (slot: number) => UserDataMgr.Ins.GetUserDataInfo(type).GetData(slot);
 
@@ -70,16 +69,16 @@ export const actChecks = new Map<number, () => boolean>([
   [2565, whileRunning(2565, CheckDiceGame)],
   [4431, ChechkGrowthTaskGift],
   [PUZZLE, whileRunning(PUZZLE, CheckHoildayPuzzle)],
-  [STONE_LOTTERY, whileRunning(STONE_LOTTERY, CheckStoneLottery)],
-  [MAGIC_CALL, whileRunning(MAGIC_CALL, CheckMagicLottery)],
-  [LocalAct.stoneShop, whileRunning(STONE_LOTTERY, CheckStoneTh)],
+  [Act.stoneLottery, whileRunning(Act.stoneLottery, CheckStoneLottery)],
+  [Act.magicCall, whileRunning(Act.magicCall, CheckMagicLottery)],
+  [LocalAct.stoneShop, whileRunning(Act.stoneLottery, CheckStoneTh)],
 ]);
 
 /** The activities whose checks read each type of `UserRecord`. */
 export const readersOfRecord: Readonly<Record<number, readonly number[] | undefined>> = {
   [UserRecord.puzzleGift]: [PUZZLE],
-  [UserRecord.stoneLottery]: [STONE_LOTTERY, LocalAct.stoneShop],
-  [UserRecord.magicCall]: [MAGIC_CALL, LocalAct.stoneShop],
+  [UserRecord.stoneLottery]: [Act.stoneLottery, LocalAct.stoneShop],
+  [UserRecord.magicCall]: [Act.magicCall, LocalAct.stoneShop],
   [UserRecord.diceGame]: [2565],
   [UserRecord.growthTasks]: [4431],
   // The pages of these compute the dots themselves.

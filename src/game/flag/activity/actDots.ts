@@ -17,27 +17,22 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { actRange } from '#game/ui/activity/frame/registry';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 
 /** Activities for login days. A tab has a dot only if the player has logged in on its day. */
 export const LOGIN_BIT_ACTS: readonly number[] = [642, 666, 667, 668, 669, 671];
 
-/** The activity whose rewards are claimed after its end. */
-const PAYS_AFTERWARDS = 2610;
 const WITH_EXTRA_GIFT = 55;
 /** Funds that are bought for diamonds, in addition to the weekly ones. */
 const DIAMOND_FUNDS = [219, 220, 221, 222];
 const SOUL_LOTTERIES = [252, 253];
-const OPENING_PAY = 689;
-const OPENING_PAY_EXTRA = 690;
 const LUCKY_BOXES = [
   { actId: 643, lottery: 11 },
   { actId: 644, lottery: 12 },
 ];
 const RECHARGE_GOAL = 2626;
 const QUICK_FIGHTS = [166, 167];
-const ONLINE_TIME = 641;
-const FORTUNE_CAT = 5007;
 
 const isOpen = (actId: number) => ActInfoMgr.Ins.IsOpen(actId);
 const canGet = (actId: number) => ActInfoMgr.Ins.QueryIsCanGet(actId);
@@ -56,7 +51,7 @@ export function claimableActs(): number[] {
 function isClaimable(actId: number): boolean {
   if (ActData_ZeroRmb.IsActID(actId)) return ActData_ZeroRmb.IsCanGet(actId);
   const info = ActInfoMgr.Ins.QueryActInfo(actId);
-  if (actId === PAYS_AFTERWARDS) return !!info && msToEnd(info) <= 0 && canGet(actId);
+  if (actId === Act.paysAfterwards) return !!info && msToEnd(info) <= 0 && canGet(actId);
   return canGet(actId) || (actId === WITH_EXTRA_GIFT && ActInfoMgr.Ins.QueryExtralGiftCanGet(actId));
 }
 
@@ -72,7 +67,7 @@ export function actionableActs(): number[] {
     ...SOUL_LOTTERIES.filter(
       (actId) => (openInfo(actId)?.i64FlagExtra1 ?? Number.POSITIVE_INFINITY) < (s_soul_lottery.Ins.Query(actId)?.sk_free_num ?? 0),
     ),
-    ...(isOpen(OPENING_PAY) && [OPENING_PAY, OPENING_PAY_EXTRA].some(canGet) ? [OPENING_PAY] : []),
+    ...(isOpen(Act.openingPay) && [Act.openingPay, Act.loginGift].some(canGet) ? [Act.openingPay] : []),
     ...boxes.map(({ actId }) => actId),
     ...actRange(280, 299).filter(ActData_ZeroRmb.IsCanGet),
     ...(isOpen(RECHARGE_GOAL) && ActInfoMgr.Ins.QueryIsCanGetID(RECHARGE_GOAL) ? [RECHARGE_GOAL] : []),
@@ -117,8 +112,8 @@ export function hasLoggedDay(actId: number): boolean {
 export function hasLateDot(actId: number): boolean {
   if (QUICK_FIGHTS.includes(actId)) return QUICK_FIGHTS.some(canGet);
   if (LOGIN_BIT_ACTS.includes(actId)) return hasLoggedDay(actId);
-  if (actId === FORTUNE_CAT) return ActInfoMgr.Ins.QueryFCCanPay();
-  if (actId === ONLINE_TIME) return canGet(actId);
+  if (actId === Act.fortuneCat) return ActInfoMgr.Ins.QueryFCCanPay();
+  if (actId === Act.onlineTime) return canGet(actId);
   const isEnvelopeReward = (actId >= 5000 && actId <= 5004) || (actId >= 11000 && actId <= 11002);
   const line = isEnvelopeReward ? ActInfoMgr.Ins.QueryDoing(actId) : undefined;
   return !!line && ActInfoMgr.Ins.QueryIsCanGet(actId, line.id);

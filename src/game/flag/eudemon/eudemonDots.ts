@@ -10,7 +10,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { CheckItemNum } from '#game/ui/common/main/spending';
-import { canTeach, IsOneAttrBig, isKin, othersThan, skillUpOf } from '#game/ui/eudemon/picker/materials';
+import { canFuse, canTeach, othersThan, skillUpOf } from '#game/ui/eudemon/picker/materials';
 import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
 import { MaterialRule, SkillKind } from '#game/ui/eudemon/store/traits';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
@@ -73,7 +73,7 @@ const SKILL_KIND: Partial<Record<Raise, SkillKind>> = { [Raise.powerSkill]: Skil
 /** What can be raised about a eudemon, among `asked`. */
 export function raisable(target: EudemonInfo, asked: readonly Raise[] = ALL_RAISES): Raise[] {
   const wanted = asked.filter((raise) => isPaid(target, raise));
-  const materials = wanted.length ? materialsFor(target) : [];
+  const materials = wanted.length ? spareFor(target) : [];
   return materials.length ? wanted.filter((raise) => suffice(materials, target, raise)) : [];
 }
 
@@ -90,11 +90,11 @@ function isPaid(target: EudemonInfo, raise: Raise): boolean {
 }
 
 /** Eudemons that can be given away, because they are in none of the player's formations. */
-const materialsFor = (target: EudemonInfo): EudemonInfo[] =>
+const spareFor = (target: EudemonInfo): EudemonInfo[] =>
   othersThan(target).filter(({ idEudemon }) => !ZxFormMgr.Ins.CheckEudemonInForm(idEudemon, ANY_FORM, true));
 
 function suffice(materials: readonly EudemonInfo[], target: EudemonInfo, raise: Raise): boolean {
-  if (raise === Raise.growth) return materials.some((one) => isKin(target, one) && IsOneAttrBig(target, one));
+  if (raise === Raise.growth) return materials.some((one) => canFuse(target, one));
   const kind = SKILL_KIND[raise];
   if (!kind) {
     return materials.some(({ u32ActiveSkill }) => {

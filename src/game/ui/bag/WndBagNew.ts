@@ -15,6 +15,7 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
 import { getWnd } from '#game/ui/getWnd';
+import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { Button } from '#platform/ui/controls/Button';
@@ -26,6 +27,7 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Scroller } from '#platform/ui/scroll/Scroller';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
@@ -57,6 +59,7 @@ const parts = {
   btnWickedEquipBag: ToggleButton,
 };
 
+const BUY_PLACES = 10200050;
 const TAB_NAMES = 21001100;
 const SELL_WICKED = 320000656;
 const SELL = 320000657;
@@ -65,7 +68,6 @@ const SELL = 320000657;
 const [ROW, ROW_OF_PIECES] = [126, 153];
 
 const BAG_IS_LARGEST = 10100013;
-const MORE_PLACES = 35;
 
 /** What the player has, in six pages. */
 export class WndBagNew extends UIBase<typeof parts> {
@@ -101,7 +103,7 @@ export class WndBagNew extends UIBase<typeof parts> {
 
   /** The bag is a main screen like the map: closing it leads back there. */
   override SimpleClose(): void {
-    WndBattle.Ins.OnBtnTab(0);
+    WndBattle.Ins.OnBtnTab(TabNo.fight);
   }
 
   // ---- the window
@@ -230,9 +232,9 @@ export class WndBagNew extends UIBase<typeof parts> {
       errorTip_strGet(BAG_IS_LARGEST);
       return;
     }
-    const price = s_sacrifice_price.Ins.QueryPrice(MORE_PLACES, ZXComAttrMgr.Ins.Query(Attr.equipBagExpansions, 0));
-    const content = strFormat(10200050, price, Math.min(more, room));
-    WndKnapsack.Ins.Open({ content, costItem: Item.diamonds, costNum: price, sacType: MORE_PLACES });
+    const price = s_sacrifice_price.Ins.QueryPrice(BuyType.equipmentPlaces, ZXComAttrMgr.Ins.Query(Attr.equipBagExpansions, 0));
+    const content = strFormat(BUY_PLACES, price, Math.min(more, room));
+    WndKnapsack.Ins.Open({ content, costItem: Item.diamonds, costNum: price, sacType: BuyType.equipmentPlaces });
   }
 }
 

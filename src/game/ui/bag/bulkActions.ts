@@ -33,6 +33,8 @@ import {
 } from './bagRules';
 import { Kind } from './pages';
 
+const REALLY_SELL = 22000235;
+const HAVE_MANY_STARS = 420000150;
 const NOTHING_TO_USE = 10100109;
 const NOTHING_TO_COMPOSE = 10100108;
 const NOTHING_TO_SELL = 22000332;
@@ -94,8 +96,8 @@ export function sellAll(equipment: readonly ZXItemInfo[], choice: SaleChoice, wa
     return;
   }
   const sell = () => selling.send(Msgh5new.CreateSellEquipReq(sold.map(({ id }) => id)));
-  const askToSell = () => askThen(strFormat(22000235, sold.length, MainCommon.NumValFormate(total)), sell);
-  if (warnFrom && sold.some(({ starLevel }) => starLevel >= warnFrom)) askThen(strGet(420000150), askToSell);
+  const askToSell = () => askThen(strFormat(REALLY_SELL, sold.length, MainCommon.NumValFormate(total)), sell);
+  if (warnFrom && sold.some(({ starLevel }) => starLevel >= warnFrom)) askThen(strGet(HAVE_MANY_STARS), askToSell);
   else askToSell();
 }
 

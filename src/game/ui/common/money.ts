@@ -14,6 +14,9 @@ const COIN_CHANNEL = 639;
 const COINS = 10;
 const HOME = 'CNY';
 
+const DOLLARS = 10410015;
+const YUAN = 440000711;
+const DIAMONDS = 510000339;
 const IN_COINS = 420000113;
 const IN_MONEY = 10000341;
 
@@ -40,7 +43,7 @@ export function GetUnitByCurrency(code: string): string {
 }
 
 export function GetUnit(): string {
-  if (hasCoins()) return strGet(10410015);
+  if (hasCoins()) return strGet(DOLLARS);
   return ZX_GLOBAL.IS_NEED_UNIT_CONVERSION ? GetUnitByCurrency(currency()) : ZX_GLOBAL.GetUnitByCurrencyForEn(currency());
 }
 
@@ -74,13 +77,13 @@ export function GetRmb(amount: number, withUnit = true): string | number {
   const [value, unit] = hasCoins()
     ? [amount * COINS, GetUnit]
     : ZX_GLOBAL.IS_NEED_UNIT_CONVERSION
-      ? [Number((amount * ZX_GLOBAL.DIAMOND_TO_RMB_RATE).toFixed(2)), () => strGet(440000711)]
+      ? [Number((amount * ZX_GLOBAL.DIAMOND_TO_RMB_RATE).toFixed(2)), () => strGet(YUAN)]
       : [amount, GetUnit];
   return withUnit ? value + unit() : value;
 }
 
 export function Diamond(amount: number, withText = true): string {
-  return withText ? strFormat(510000339, amount) : String(amount);
+  return withText ? strFormat(DIAMONDS, amount) : String(amount);
 }
 
 /** The text with a place for the price. */

@@ -10,6 +10,7 @@ import { ReportMgr } from '#game/battle/ReportMgr';
 import type { BattleReportShareInfo } from '#game/battle/report/BattleReportShareInfo';
 import { FuncOpen } from '#game/flag/check';
 import { AttrObser } from '#game/msg/AttrObser';
+import { registerEntrance } from '#game/ui/entrances';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
@@ -127,3 +128,4 @@ export class WndVideoList extends UIBase<typeof parts> {
   }
 }
 registerWindow('WndVideoList', WndVideoList, parts, DIALOG);
+registerEntrance(Func.sharedReports, { inCity: true, open: () => WndVideoList.Ins.Open() });

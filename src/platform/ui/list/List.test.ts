@@ -260,6 +260,16 @@ describe('changes of the data', () => {
     expect(at(() => (list.dataProvider as ArrayCollection).refresh())).toEqual([0, 0]);
   });
 
+  it('come only from the collection that the list has now', () => {
+    const { list, source } = show(['a', 'b']);
+    list.dataProvider = new ArrayCollection(['c', 'd']);
+    testHost.frame();
+    log = [];
+    source.removeItemAt(0);
+    testHost.frame();
+    expect([seen(list), log]).toEqual([['c', 'd'], []]);
+  });
+
   it('may come from a row that is just being drawn', () => {
     class Echo extends Row {
       protected override dataChanged(): void {

@@ -1,7 +1,8 @@
 import type { s_diy_gift_group_item } from '#game/data/tables/s_diy_gift_group';
 import type { s_eudemon_fight_order_item } from '#game/data/tables/s_eudemon_fight_order';
-import { EUDEMON_FIGHT_ORDER_TASK_TYPE, FIGHT_ORDER, SPECIAL_PRICES } from '#game/ui/activity/eudemonArena/arenaActs';
+import { EUDEMON_FIGHT_ORDER_TASK_TYPE, FIGHT_ORDER } from '#game/ui/activity/eudemonArena/arenaActs';
 import { ActRanking } from '#game/ui/activity/rankings/ActRanking';
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, table } from '#world/content/kit';
 import type { DiyGift } from '../giftChoice/choices';
@@ -53,7 +54,7 @@ const taskPackages = tasks.flatMap(({ sk_param: goal, sk_normal_gift, sk_pay_gif
 });
 
 export const content: FeatureContent = {
-  prices: { [SPECIAL_PRICES]: [90, 150, 210, 300] },
+  prices: { [BuyType.eudemonArenaOffer]: [90, 150, 210, 300] },
   tables: [
     table<s_eudemon_fight_order_item>('s_eudemon_fight_order', ['sk_id'], tasks),
     table<DiyGift>('s_diy_gift', ['sk_act_id', 'sk_key'], [CHOICE]),

@@ -7,9 +7,9 @@ import {
   FIGHT_ORDER,
   OrderSlot,
   SPECIAL_PRICE,
-  SPECIAL_PRICES,
 } from '#game/ui/activity/eudemonArena/arenaActs';
 import { ActRanking } from '#game/ui/activity/rankings/ActRanking';
+import { BuyType } from '#wire/BuyType';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
@@ -90,7 +90,7 @@ function buySpecial(actor: Actor): void {
   const { server, player } = actor;
   const { state } = running(actor, SPECIAL_PRICE);
   const before = { ...eudemonsOf.of(player) };
-  take(actor, [{ itemType: Item.diamonds, amount: nextPrice(server, SPECIAL_PRICES, state.extras[0]++) }]);
+  take(actor, [{ itemType: Item.diamonds, amount: nextPrice(server, BuyType.eudemonArenaOffer, state.extras[0]++) }]);
   give(actor, packageOf(server, SPECIAL_GIFT), POPUP);
   for (const eudemon of Object.values(eudemonsOf.of(player)))
     if (!before[eudemon.idEudemon]) changeEudemon(actor, eudemon, { u8PassiveLev: 1 });

@@ -1,9 +1,9 @@
-import { FORTUNE_CAT } from '#game/ui/activity/fortuneCat/catWheel';
+import { Act } from '#wire/Act';
 import { type Activity, everyDays } from '../frame/records';
 
 export const activities: Activity[] = [
   {
-    id: FORTUNE_CAT,
+    id: Act.fortuneCat,
     title: 'Fortune Cat',
     schedule: everyDays(14, 7),
     level: 11,

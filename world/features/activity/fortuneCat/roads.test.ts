@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
-import { CAT_PERCENTS, FORTUNE_CAT } from '#game/ui/activity/fortuneCat/catWheel';
+import { CAT_PERCENTS } from '#game/ui/activity/fortuneCat/catWheel';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { openActivity } from '../frame/testing';
@@ -10,7 +11,7 @@ road(
   'the cat pays the multiplier that its wheel stops on, until a spin needs VIP',
   { level: 30, items: { [Item.diamonds]: 1000 } },
   async (player) => {
-    await openActivity(player, FORTUNE_CAT);
+    await openActivity(player, Act.fortuneCat);
     for (const price of [50, 100, 200]) {
       await player.tap(PAGE, 'btnRmb1');
       await player.tap(PAGE, 'btnRmb1');
@@ -19,7 +20,7 @@ road(
       expect(player.gains()).toEqual({ [Item.diamonds]: Math.floor((price * percent) / 100) - price });
     }
     await player.relogin();
-    await openActivity(player, FORTUNE_CAT);
+    await openActivity(player, Act.fortuneCat);
     await player.tap(PAGE, 'btnRmb1');
     await player.sees('WndTipVipup', /VIP 3/);
     expect(player.gains()).toEqual({});

@@ -1,5 +1,6 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { CAT_LOG, CAT_PERCENTS, FORTUNE_CAT } from '#game/ui/activity/fortuneCat/catWheel';
+import { CAT_LOG, CAT_PERCENTS } from '#game/ui/activity/fortuneCat/catWheel';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
@@ -16,7 +17,7 @@ const winningsOf = (price: number, percent: number) => Math.floor((price * perce
 export const rules = (): Feature => ({
   answers: [answerOk(wire.FortuneCatPlayReq, wire.OnFortuneCatPlayRet, spin)],
   adds: [
-    actHooks.add(FORTUNE_CAT, { begins: (actor) => clearAttributes(actor, Attr.luckyCatDrawsBought) }),
+    actHooks.add(Act.fortuneCat, { begins: (actor) => clearAttributes(actor, Attr.luckyCatDrawsBought) }),
     logSeeds.add(CAT_LOG, () =>
       CAT_PERCENTS.map((percent, i) => {
         const price = ZX_GLOBAL.GetCatCost(i % 4);
@@ -27,7 +28,7 @@ export const rules = (): Feature => ({
 });
 
 function spin(actor: Actor): void {
-  running(actor, FORTUNE_CAT);
+  running(actor, Act.fortuneCat);
   const spins = attributeOf(actor.player, Attr.luckyCatDrawsBought);
   refuseUnless(spins < ZX_GLOBAL.CAT_MAX_NUM, 'no spin left');
   refuseUnless(attributeOf(actor.player, Attr.vipLevel) >= ZX_GLOBAL.GetCatVipNeed(spins), 'VIP level too low');

@@ -1,10 +1,11 @@
 import '#game/ui/allWindows';
 import { expect, it } from 'vitest';
-import { givenTwice, knownAct } from '#game/ui/activity/frame/registry';
+import { knownAct } from '#game/ui/activity/frame/registry';
+import { givenTwice } from '#game/ui/entrances';
 import { allActivities } from './calendar/found';
 import { Hub } from './calendar/groups';
 
-it('no feature says of an activity what another has said', () => {
+it('no feature says of an activity or a function what another has said', () => {
   expect(givenTwice).toEqual([]);
 });
 

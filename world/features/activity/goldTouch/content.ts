@@ -1,6 +1,7 @@
 import { AchieveType } from '#wire/AchieveType';
+import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
-import { GOLD_TOUCH, TouchPrivilege } from '#wire/GoldTouch';
+import { TouchPrivilege } from '#wire/GoldTouch';
 import { Item } from '#wire/Item';
 import { type FeatureContent, hitBurst, idsOf, Page, shine } from '#world/content/kit';
 
@@ -29,7 +30,7 @@ export const content: FeatureContent = {
       to: Func.goldTouch,
     },
   },
-  prices: { [GOLD_TOUCH]: [0, 20, 20, 40, 40, 60, 60, 100] },
+  prices: { [BuyType.goldTouch]: [0, 20, 20, 40, 40, 60, 60, 100] },
   privileges: {
     [TouchPrivilege.limit]: (vip) => 4 + vip,
     [TouchPrivilege.doubleChance]: (vip) => PERCENT * (10 + 2 * vip),

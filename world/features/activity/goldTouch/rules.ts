@@ -1,8 +1,9 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { GainGroup } from '#wire/GainGroup';
-import { GOLD_TOUCH, goldOfTouch, TouchPrivilege } from '#wire/GoldTouch';
+import { goldOfTouch, TouchPrivilege } from '#wire/GoldTouch';
 import { Item } from '#wire/Item';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
@@ -25,7 +26,7 @@ export const rules = (): Feature => ({
     clearAttributes(actor, Attr.goldTouches);
     resetGoals(actor, AchieveType.goldTouches);
   },
-  answers: [answerCase(CreateSacrifice, 'buyType', GOLD_TOUCH, touch)],
+  answers: [answerCase(CreateSacrifice, 'buyType', BuyType.goldTouch, touch)],
   adds: [goalCounts(AchieveType.goldTouches, 'goldTouch')],
 });
 
@@ -41,7 +42,7 @@ function touch(actor: Actor): void {
   addToAttribute(actor, Attr.goldTouches);
   give(actor, [{ itemType: Item.gold, amount: rate * gold }], GainGroup.itemUse);
   countDeed(actor, 'goldTouch');
-  actor.send(OnSacrificeRet, { eType: GOLD_TOUCH, rate, suc: 1 });
+  actor.send(OnSacrificeRet, { eType: BuyType.goldTouch, rate, suc: 1 });
 }
 
 /** The gold of the main line's next map or, after the last one, of that map. */
@@ -53,7 +54,7 @@ function goldPerMinute({ server, player }: Actor): number {
 function pay(actor: Actor, made: number): void {
   refuseUnless(made < privilegeOf(actor, TouchPrivilege.limit), 'no gold touch is left today');
   if (amountOf(actor.player, Item.touchTicket)) take(actor, [{ itemType: Item.touchTicket, amount: 1 }]);
-  else take(actor, [{ itemType: Item.boundDiamonds, amount: nextPrice(actor.server, GOLD_TOUCH, made) }]);
+  else take(actor, [{ itemType: Item.boundDiamonds, amount: nextPrice(actor.server, BuyType.goldTouch, made) }]);
 }
 
 function rollRate(actor: Actor): number {

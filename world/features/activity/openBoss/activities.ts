@@ -1,4 +1,5 @@
-import { OPEN_BOSS, OPEN_BOSS_FIGHTS, OPEN_BOSS_TASKS } from '#game/ui/activity/openBoss/openBossActs';
+import { OPEN_BOSS_FIGHTS, OPEN_BOSS_TASKS } from '#game/ui/activity/openBoss/openBossActs';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { type Activity, Hub, type Line, serverDays } from '../frame/records';
@@ -18,7 +19,7 @@ const lines = (title: string, goals: readonly number[], special: number): Line[]
 export const activities: Activity[] = [
   {
     ...common,
-    id: OPEN_BOSS,
+    id: Act.openBoss,
     title: 'Night Wyrm',
     lines: lines('Deal {0} damage in one fight', [1000, 20_000, 100_000, 500_000], Item.recruitmentScroll),
     tab: { group: Hub.contests, look: ['void', 'dragon-head'], order: 2 },

@@ -1,5 +1,5 @@
 import type { s_boss_dmg_lev_item } from '#game/data/tables/s_boss_dmg_lev';
-import { OPEN_BOSS } from '#game/ui/activity/openBoss/openBossActs';
+import { Act } from '#wire/Act';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import type { Actor } from '#world/game/Actor';
@@ -18,7 +18,7 @@ import { payRanks, rankAmongRivals } from '../rankings/contests';
 export const rules = (): Feature => ({
   answers: [
     answerBattle(MapType.openServerBoss, (session, map) => {
-      running(session, OPEN_BOSS);
+      running(session, Act.openBoss);
       strikeBoss(session, map);
     }),
     // The damage is stored only with the award, so that the result window can still compare it with the highest one before.
@@ -27,15 +27,15 @@ export const rules = (): Feature => ({
   adds: [
     unbeatable(MapType.openServerBoss),
     rankings.add(Ranking.openServerBoss, ({ server }) => rankByBest(server)),
-    actHooks.add(OPEN_BOSS, { ends: (server) => payRanks(rankByBest(server), Ranking.openServerBoss, { title: 'Night Wyrm' }) }),
+    actHooks.add(Act.openBoss, { ends: (server) => payRanks(rankByBest(server), Ranking.openServerBoss, { title: 'Night Wyrm' }) }),
   ],
 });
 
 const rankByBest = (server: GameServer) =>
-  rankAmongRivals(server, RIVALS_BEST_DAMAGE, (actor) => runOf(actor, OPEN_BOSS)?.state.progress ?? 0);
+  rankAmongRivals(server, RIVALS_BEST_DAMAGE, (actor) => runOf(actor, Act.openBoss)?.state.progress ?? 0);
 
 function recordDamage(actor: Actor, dealt: number): Good[] {
-  const run = runOf(actor, OPEN_BOSS);
+  const run = runOf(actor, Act.openBoss);
   if (!run?.isRunning) return [];
   const { state } = run;
   const paid = state.own.tier ?? 0;
@@ -46,6 +46,6 @@ function recordDamage(actor: Actor, dealt: number): Good[] {
   state.own.tier = paid + reached.length;
   state.progress = Math.max(state.progress, dealt);
   give(actor, goods);
-  tellAct(actor, OPEN_BOSS);
+  tellAct(actor, Act.openBoss);
   return goods;
 }

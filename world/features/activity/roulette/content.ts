@@ -1,8 +1,9 @@
 import type { s_turntable_cost_item } from '#game/data/tables/s_turntable_cost';
 import type { s_turntable_gift_item } from '#game/data/tables/s_turntable_gift';
 import type { s_turntable_point_item } from '#game/data/tables/s_turntable_point';
-import { REFRESH_BUY_TYPE, TURNTABLE_TYPES, TURNTABLES } from '#game/ui/activity/roulette/turntables';
+import { TURNTABLE_TYPES, TURNTABLES } from '#game/ui/activity/roulette/turntables';
 import { HOUR_S } from '#platform/time/durations';
+import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import type { ItemContent } from '#world/content/FeatureContent';
@@ -71,7 +72,7 @@ export const content: FeatureContent = {
     ),
   ],
   packages: Object.fromEntries(rungs.map(({ row, goods }) => [row.sk_gift, goods])),
-  prices: { [REFRESH_BUY_TYPE]: [0, 30] },
+  prices: { [BuyType.rouletteRefresh]: [0, 30] },
   settings: {
     TURNTABLE_FREE_REFRESH_NUM: 3,
     TURNTABLE_FREE_REFRESH_CD: 3 * HOUR_S,

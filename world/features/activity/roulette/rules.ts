@@ -1,6 +1,7 @@
 import type { s_turntable_cost_item } from '#game/data/tables/s_turntable_cost';
 import type { s_turntable_point_item } from '#game/data/tables/s_turntable_point';
-import { isExhausted, REFRESH_BUY_TYPE, type TURNTABLE_TYPE, TURNTABLE_TYPES, TURNTABLES } from '#game/ui/activity/roulette/turntables';
+import { isExhausted, type TURNTABLE_TYPE, TURNTABLE_TYPES, TURNTABLES } from '#game/ui/activity/roulette/turntables';
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgVD';
 import type { Actor } from '#world/game/Actor';
@@ -107,7 +108,7 @@ function refresh(actor: Actor, { type, free }: { type: TURNTABLE_TYPE; free: num
     refuseUnless(actor.now >= info.lastFreeTime + tables.setting('TURNTABLE_FREE_REFRESH_CD'), 'the free refresh cools down');
     info.freeRefreshNum++;
     info.lastFreeTime = actor.now;
-  } else take(actor, [{ itemType: Item.diamonds, amount: tables.price(REFRESH_BUY_TYPE, 1) ?? 0 }]);
+  } else take(actor, [{ itemType: Item.diamonds, amount: tables.price(BuyType.rouletteRefresh, 1) ?? 0 }]);
   info.refreshNum++;
   turntable.slots = freshRing(actor, type);
   // The client stops waiting when it gets the info, so that is sent last.

@@ -1,4 +1,5 @@
 /** The special packs of the draws. The progress of a draw's activity counts the packs that were bought for diamonds. */
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 import { idsOf } from '#world/content/ids';
 import type { Activity } from '../frame/records';
@@ -10,10 +11,10 @@ export const WISHES = 2730;
 
 /** The diamond packs by activity: the buy type, the content and the full price, which is the same as in the Fortune Stall. */
 export const diamondPacks = {
-  636: { buyType: 74, itemType: Item.runePick, amount: 5, fullPrice: 200 },
-  638: { buyType: 75, itemType: Item.talentKey, amount: 5, fullPrice: 200 },
-  699: { buyType: 76, itemType: Item.callingStone, amount: 5, fullPrice: 400 },
-  [WISHES]: { buyType: 77, itemType: Item.wishingStar, amount: 5, fullPrice: 400 },
+  636: { buyType: BuyType.soulTreePack, itemType: Item.runePick, amount: 5, fullPrice: 200 },
+  638: { buyType: BuyType.talentBoxPack, itemType: Item.talentKey, amount: 5, fullPrice: 200 },
+  699: { buyType: BuyType.magicCallPack, itemType: Item.callingStone, amount: 5, fullPrice: 400 },
+  [WISHES]: { buyType: BuyType.wishPack, itemType: Item.wishingStar, amount: 5, fullPrice: 400 },
 };
 
 export const giftOf = (actId: number): number => ids.gift(actId % 100);

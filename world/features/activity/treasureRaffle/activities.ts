@@ -1,4 +1,4 @@
-import { TREASURE_RAFFLE } from '#game/ui/activity/treasureRaffle/raffle';
+import { Act } from '#wire/Act';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { type Activity, type ActivityFile, always, type Line } from '../frame/records';
@@ -15,7 +15,7 @@ export const MILESTONES: readonly Line[] = [
 
 export const activities: Activity[] = [
   {
-    id: TREASURE_RAFFLE,
+    id: Act.treasureRaffle,
     title: 'Treasure Raffle',
     schedule: always,
     params: { 2: PLACES, 3: MOST_JOINS, 4: ROUNDS_A_DAY, 5: TICKETS_A_JOIN },

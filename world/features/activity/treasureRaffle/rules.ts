@@ -1,4 +1,5 @@
-import { DRAWING_S, TREASURE_RAFFLE } from '#game/ui/activity/treasureRaffle/raffle';
+import { DRAWING_S } from '#game/ui/activity/treasureRaffle/raffle';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/Msgh5new';
@@ -79,7 +80,7 @@ function receive(actor: Actor, { lineId }: { lineId: number }): void {
   const { received } = raffles.of(server);
   const next = MILESTONES.findIndex(({ goal = 0 }) => goal > (received[player.id] ?? 0));
   const { goal = 0, goods = [] } = MILESTONES[next] ?? {};
-  refuseUnless(goal && lineId === lineIdOf(TREASURE_RAFFLE, next + 1), 'not the next milestone');
+  refuseUnless(goal && lineId === lineIdOf(Act.treasureRaffle, next + 1), 'not the next milestone');
   refuseUnless(joinsOf(actor) && placesAt(server, now).length >= goal, 'the milestone is not reached');
   received[player.id] = goal;
   give(

@@ -1,4 +1,5 @@
-import { AWAKENED_BOSS, DAMAGE_RECORD, HERO_TRIAL, SECOND_NOTICE, YEAR_BOSS } from '#game/ui/activity/yearBoss/yearBosses';
+import { DAMAGE_RECORD, HERO_TRIAL, SECOND_NOTICE, YEAR_BOSS } from '#game/ui/activity/yearBoss/yearBosses';
+import { Act } from '#wire/Act';
 import { MapType } from '#wire/MapType';
 import { stageId } from '../bosses/stages';
 import { type Activity, everyDays, Hub } from '../frame/records';
@@ -21,7 +22,7 @@ export const activities: Activity[] = [
     params: { 1: PYRELORD, 2: stageId(MapType.yearBoss) },
     tab: { group: Hub.spring, look: ['ember', 'fangs'], order: 2 },
   },
-  { ...boss, id: AWAKENED_BOSS, params: { 1: PYRELORD, 2: stageId(MapType.yearEudemonBoss), 5: DAMAGE_BATCH } },
+  { ...boss, id: Act.awakenedBoss, params: { 1: PYRELORD, 2: stageId(MapType.yearEudemonBoss), 5: DAMAGE_BATCH } },
   { ...boss, id: DAMAGE_RECORD, params: { 4: MIDNIGHT } },
   {
     id: HERO_TRIAL,

@@ -1,15 +1,8 @@
 import type { s_gift_rate_item } from '#game/data/tables/s_gift_rate';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
-import {
-  AWAKENED_BOSS,
-  AWAKENED_BOSS_LOG,
-  DAMAGE_RECORD,
-  type Terms,
-  termsOf,
-  YEAR_BOSS,
-  YEAR_BOSS_LOG,
-} from '#game/ui/activity/yearBoss/yearBosses';
+import { AWAKENED_BOSS_LOG, DAMAGE_RECORD, type Terms, termsOf, YEAR_BOSS, YEAR_BOSS_LOG } from '#game/ui/activity/yearBoss/yearBosses';
 import { HOUR_S } from '#platform/time/durations';
+import { Act } from '#wire/Act';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
 import { CreateSweepMap, OnSweepMapRet } from '#wire/MsgVD';
@@ -38,7 +31,7 @@ interface Boss {
 
 const BOSSES: readonly Boss[] = [
   { actId: YEAR_BOSS, mapType: MapType.yearBoss, logType: YEAR_BOSS_LOG },
-  { actId: AWAKENED_BOSS, mapType: MapType.yearEudemonBoss, logType: AWAKENED_BOSS_LOG, form: FormType.yearEudemonBoss },
+  { actId: Act.awakenedBoss, mapType: MapType.yearEudemonBoss, logType: AWAKENED_BOSS_LOG, form: FormType.yearEudemonBoss },
 ];
 const MOST_SWEEPS = 10;
 
@@ -62,7 +55,7 @@ export const rules = (): Feature => ({
         chancesOf(server, mapType).flatMap((group) => group.map(({ itemType, itemNum }) => [itemType, itemNum] as const)),
       ),
     ]),
-    actHooks.add(AWAKENED_BOSS, {
+    actHooks.add(Act.awakenedBoss, {
       extras: (actor) => [runOf(actor, DAMAGE_RECORD)?.state.progress ?? 0, tallyOf(actor).fights ?? 0, 0, 0],
     }),
     ...standingsOfYearBoss(),
@@ -109,7 +102,7 @@ function sweep(session: Session, boss: Boss, { mapId, count }: RequestOf<typeof 
 function countFights(actor: Actor, { state }: Run, count: number): void {
   state.progress += count;
   state.own.fights = (state.own.fights ?? 0) + count;
-  for (const actId of [YEAR_BOSS, AWAKENED_BOSS, DAMAGE_RECORD]) tellAct(actor, actId);
+  for (const actId of [YEAR_BOSS, Act.awakenedBoss, DAMAGE_RECORD]) tellAct(actor, actId);
   tellChallenger(actor);
 }
 

@@ -1,5 +1,6 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCard2';
 import { nextPrice } from '#world/features/pve/progress/prices';
@@ -18,9 +19,15 @@ const { BAG_HERO_DEF_NUM, BAG_HERO_ADD_NUM, BAG_HERO_MAX_NUM, BAG_EQUIP_DEF_NUM,
 
 /** By buy type. */
 const bags: Readonly<Record<number, Places>> = {
-  34: { counter: Attr.heroBagExpansions, most: () => Math.ceil((BAG_HERO_MAX_NUM - BAG_HERO_DEF_NUM) / BAG_HERO_ADD_NUM) },
-  35: { counter: Attr.equipBagExpansions, most: () => Math.ceil((BAG_EQUIP_MAX_NUM - BAG_EQUIP_DEF_NUM) / BAG_EQUIP_ADD_NUM) },
-  58: { counter: Attr.eudemonBagExpansions, most: ({ server }) => server.tables.setting('EUDEMON_MAX_BUY_BACKPACK') },
+  [BuyType.heroPlaces]: {
+    counter: Attr.heroBagExpansions,
+    most: () => Math.ceil((BAG_HERO_MAX_NUM - BAG_HERO_DEF_NUM) / BAG_HERO_ADD_NUM),
+  },
+  [BuyType.equipmentPlaces]: {
+    counter: Attr.equipBagExpansions,
+    most: () => Math.ceil((BAG_EQUIP_MAX_NUM - BAG_EQUIP_DEF_NUM) / BAG_EQUIP_ADD_NUM),
+  },
+  [BuyType.eudemonPlaces]: { counter: Attr.eudemonBagExpansions, most: ({ server }) => server.tables.setting('EUDEMON_MAX_BUY_BACKPACK') },
 };
 
 /** Sells places in bags. */

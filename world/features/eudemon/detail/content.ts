@@ -1,6 +1,7 @@
 import type { s_eudemon_skill_transfer_item } from '#game/data/tables/s_eudemon_skill_transfer';
 import type { s_eudemon_skill_up_item } from '#game/data/tables/s_eudemon_skill_up';
 import { MaterialRule } from '#game/ui/eudemon/store/traits';
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 import { type FeatureContent, icon, lettering, table } from '#world/content/kit';
 import { powerSkills } from '../store/content';
@@ -53,7 +54,7 @@ export const content: FeatureContent = {
     table<s_eudemon_skill_transfer_item & { sk_id: number }>('s_eudemon_skill_transfer', ['sk_id'], transfers),
   ],
   // The first name is free.
-  prices: { 59: [0, 50, 100] },
+  prices: { [BuyType.eudemonName]: [0, 50, 100] },
   pictures: () => ({
     ywtybg037_1_png: lettering('Attack', 'ember', 26),
     ywtybg037_2_png: lettering('Support', 'frost', 26),

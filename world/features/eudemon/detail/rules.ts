@@ -2,6 +2,7 @@ import type { s_eudemon_skill_transfer_item } from '#game/data/tables/s_eudemon_
 import type { s_eudemon_skill_up_item } from '#game/data/tables/s_eudemon_skill_up';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MaterialRule, SkillKind } from '#game/ui/eudemon/store/traits';
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgT7VQ2';
 import { unicodeZnEnNum } from '#wire/utf8';
@@ -12,7 +13,6 @@ import { take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 import { changeEudemon, kindRowOf, materialsOf, ownEudemon, removeEudemons } from '../store/eudemons';
 
-const RENAMING = 59;
 /** The fields of the skills that can be raised: for the level in a eudemon's record, and for the type in a row of `s_eudemon`. */
 const RAISABLE = new Map([
   [SkillKind.passive, { level: 'u8PassiveLev', type: 'sk_passive_skill' } as const],
@@ -83,7 +83,7 @@ function rename(session: Session, { idEudemon, name }: RequestOf<typeof wire.Cre
   const eudemon = ownEudemon(session, idEudemon);
   const renames = eudemon.u16SetNameNum ?? 0;
   refuseUnless(name && name === unicodeZnEnNum(name) && name !== eudemon.szName, 'no new name');
-  take(session, [{ itemType: Item.diamonds, amount: session.server.tables.price(RENAMING, renames) ?? 0 }]);
+  take(session, [{ itemType: Item.diamonds, amount: session.server.tables.price(BuyType.eudemonName, renames) ?? 0 }]);
   changeEudemon(session, eudemon, { szName: name, u16SetNameNum: renames + 1 });
   session.send(wire.OnSetEudemonRet, { ok: 1 });
 }

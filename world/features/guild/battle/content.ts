@@ -4,6 +4,7 @@ import type { s_guild_battle_item } from '#game/data/tables/s_guild_battle';
 import type { s_guild_battle_gift_item } from '#game/data/tables/s_guild_battle_gift';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
+import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
@@ -14,7 +15,6 @@ import { Lot } from '../boss/content';
 import { MAP_HEIGHT, pictures, stagePlace } from './pictures';
 
 const ids = idsOf('guild', 11);
-export const INSPIRE_BUY_TYPE = 62;
 export const SWEEP_PRIVILEGE = 80;
 export const FIRST_STAGE = 10_200_000;
 export const STAGE_POINTS = 10;
@@ -173,7 +173,7 @@ export const content: FeatureContent = {
     GUILD_BATTLE_FIGHT_AWARD_SCORE: 100,
     GUILD_BATTLE_FIGHT_EXT_SCORE: 20,
   },
-  prices: { [INSPIRE_BUY_TYPE]: [20, 40, 80] },
+  prices: { [BuyType.guildBattleInspiration]: [20, 40, 80] },
   privileges: { [SWEEP_PRIVILEGE]: [0, 0, 1] },
   packages: Object.assign(packages, ...rankingRewards.map((rewards) => rewards.packages)),
   tables: [

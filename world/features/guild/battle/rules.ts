@@ -1,6 +1,7 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { FormType } from '#wire/FormType';
 import { GainGroup } from '#wire/GainGroup';
 import { GuildLogAction } from '#wire/GuildCode';
@@ -43,7 +44,7 @@ import {
   sideIn,
   tellPairing,
 } from './battles';
-import { BATTLE_DAYS, DRAGON_TYPES, FORT_RANKINGS, INSPIRE_BUY_TYPE, SWEEP_PRIVILEGE } from './content';
+import { BATTLE_DAYS, DRAGON_TYPES, FORT_RANKINGS, SWEEP_PRIVILEGE } from './content';
 import { endBattles, forgetBattle, pairGuilds, tellResults, weekStandings } from './course';
 import { attackDragon, dragonBack, rankHunters, reviveDragon, tellDragons } from './dragons';
 import { attackFort, closeForts, letResidentsStorm, manForts, rankHolders, tellFights, tellForts } from './forts';
@@ -79,7 +80,7 @@ export const rules = (): Feature => ({
     ),
     answerCase(CreatePKReq, 'type', Ranking.guildFort, attackFort),
     answerCase(CreateUserDetailInfoReq, 'formType', FormType.guildFortHolder, tellDefence),
-    answerCase(CreateSacrifice, 'buyType', INSPIRE_BUY_TYPE, inspire),
+    answerCase(CreateSacrifice, 'buyType', BuyType.guildBattleInspiration, inspire),
   ],
   adds: [
     mapModes.add({ type: STAGES }),
@@ -171,11 +172,11 @@ function inspire(session: Session): void {
   const side = sideIn(runningBattleOf(session), session);
   const own = allowance.of(player);
   refuseUnless(side && own.inspirations < server.tables.setting('EVIL_DRAGON_MAX_INSPIRE'), 'he has inspired enough');
-  take(session, [{ itemType: Item.diamonds, amount: nextPrice(server, INSPIRE_BUY_TYPE, own.inspirations++) }]);
+  take(session, [{ itemType: Item.diamonds, amount: nextPrice(server, BuyType.guildBattleInspiration, own.inspirations++) }]);
   side.inspirations++;
   writeGuildLog(guild, session, GuildLogAction.inspiration);
   give(session, packageOf(server, server.tables.setting('EVIL_DRAGON_INSPIRE_GIFT')), GainGroup.itemUse);
   tellAllowance(session);
   tellGuild(server, guild);
-  session.send(OnSacrificeRet, { eType: INSPIRE_BUY_TYPE, rate: 1, suc: 1 });
+  session.send(OnSacrificeRet, { eType: BuyType.guildBattleInspiration, rate: 1, suc: 1 });
 }

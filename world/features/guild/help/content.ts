@@ -2,6 +2,7 @@ import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import type { s_guild_help_item_item } from '#game/data/tables/s_guild_help_item';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
+import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { hueOf } from '#world/content/art/palette';
@@ -40,7 +41,7 @@ export const content: FeatureContent = {
     [Func.guildMissions]: { name: 'Commissions', desc: 'Daily errands for your guild.', icon: 'scroll-unfurled', level: 12 },
   },
   settings: { GUILD_HELP_SEEK_HELP_NUM: 2, GUILD_HELP_MAX_PROGRESS: 5, GUILD_HELP_ADD_PROGRESS: 1, GUILD_HELP_MAX_HELP_NUM: 10 },
-  prices: { 52: [0, 0, 0, 10, 10, 20, 20, 30, 30, 50] },
+  prices: { [BuyType.guildHelp]: [0, 0, 0, 10, 10, 20, 20, 30, 30, 50] },
   packages: Object.fromEntries([
     [HELPERS_THANKS, [[Item.contribution, 15]]],
     ...BOXES.map(({ reward }, i) => [ids.gift(2 + i), [reward]]),

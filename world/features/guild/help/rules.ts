@@ -1,7 +1,7 @@
-import { HELP_BUY_TYPE } from '#game/ui/guild/help/helpRules';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgGuild';
@@ -86,7 +86,7 @@ function help(session: Session, { idHelp }: { idHelp: number }): void {
   const given = attributeOf(player, Attr.guildHelpsGiven);
   refuseUnless(request && request.idUser !== player.id && !isFulfilled(server, request), `request ${idHelp} needs no help of his`);
   refuseUnless(given < server.tables.setting('GUILD_HELP_MAX_HELP_NUM'), 'he has no help left today');
-  take(session, [{ itemType: Item.diamonds, amount: server.tables.price(HELP_BUY_TYPE, given) ?? 0 }]);
+  take(session, [{ itemType: Item.diamonds, amount: server.tables.price(BuyType.guildHelp, given) ?? 0 }]);
   addHelp(guild, session, request);
   addToAttribute(session, Attr.guildHelpsGiven);
   give(session, packageOf(server, HELPERS_THANKS), GainGroup.itemUse);

@@ -1,9 +1,8 @@
+import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { type FeatureContent, Page, table } from '#world/content/kit';
 import { upTo } from '../common/gifts';
-
-export const BUY_SLOT = 40;
 
 /** Up to this level, heroes are raised one by one. */
 const FIRST_LEVEL = 100;
@@ -34,5 +33,5 @@ export const content: FeatureContent = {
     },
   },
   // The prices in crystal keys.
-  prices: { [BUY_SLOT]: upTo(45).map((count) => 10 * count) },
+  prices: { [BuyType.crystalSlot]: upTo(45).map((count) => 10 * count) },
 };

@@ -3,6 +3,7 @@ import type { s_crystal_lev_item } from '#game/data/tables/s_crystal_lev';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { DAY_S, HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import { CreateActivateCrystalReq, parseActivateCrystalRet, parseCrystalInfo } from '#wire/MsgT7VQ2';
@@ -12,7 +13,6 @@ import { answer, answerCase, answerOk, type Feature, type RequestOf, refuseUnles
 import { attributeOf, heroAdded, setAttribute, take } from '#world/game/goods';
 import { heroSpent, ownHero } from '#world/game/heroes';
 import { changeHero, heroChanged, lentLevels, refreshHeroes } from '#world/game/power';
-import { BUY_SLOT } from './content';
 import { crystals, isInCrystal, type Slot, slotOf } from './crystal';
 
 const { CRYSTAL_GUARDIAN_NUM: GUARDIANS, CRYSTAL_BASIC_NUM: FREE_SLOTS, CRYSTAL_SLOT_MAX: MOST_SLOTS } = ZX_GLOBAL;
@@ -30,7 +30,7 @@ export const rules = (): Feature => ({
     session.send(wire.parseCrystalSlotInfoList, Object.values(slots));
   },
   answers: [
-    answerCase(CreateSacrifice, 'buyType', BUY_SLOT, buySlot),
+    answerCase(CreateSacrifice, 'buyType', BuyType.crystalSlot, buySlot),
     answer(wire.Create_SetCrystalSlotReq, setSlot, (session) => session.send(wire.parseCrystalSlotRet, { result: 0 })),
     answer(wire.Create_SPEEDUP_CRYSTAL_SLOT_TIME_REQ, endCoolDown, (session) =>
       session.send(wire.parseSpeedupCrystalSlotRet, { result: 0 }),
@@ -87,9 +87,9 @@ function followGuardians(actor: Actor, idLeaving = 0): void {
 function buySlot(actor: Actor): void {
   const bought = attributeOf(actor.player, Attr.extraCrystalSlots);
   refuseUnless(FREE_SLOTS + bought < MOST_SLOTS, 'all slots are open');
-  take(actor, [{ itemType: Item.crystalKey, amount: actor.server.tables.price(BUY_SLOT, bought) ?? 0 }]);
+  take(actor, [{ itemType: Item.crystalKey, amount: actor.server.tables.price(BuyType.crystalSlot, bought) ?? 0 }]);
   setAttribute(actor, Attr.extraCrystalSlots, bought + 1);
-  actor.send(OnSacrificeRet, { eType: BUY_SLOT, rate: 1, suc: 1 });
+  actor.send(OnSacrificeRet, { eType: BuyType.crystalSlot, rate: 1, suc: 1 });
 }
 
 function setSlot(actor: Actor, { idCard, nSlotPos, putIn }: RequestOf<typeof wire.Create_SetCrystalSlotReq>): void {

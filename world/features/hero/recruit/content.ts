@@ -1,6 +1,7 @@
 import type { s_lottery_item } from '#game/data/tables/s_lottery';
 import type { s_lottery_probability_item } from '#game/data/tables/s_lottery_probability';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { type FeatureContent, fill, hitBurst, Page, rest, shine, table } from '#world/content/kit';
@@ -9,8 +10,7 @@ import { groupedTable } from '#world/content/tables/table';
 import { heroChances, heroTypes } from './chances';
 import { recruitPictures } from './pictures';
 
-/** The buy type of luck boxes, and the prices of the first ones. All further ones have the last price. */
-const LUCK_PRICE = 60;
+/** The prices of the first luck boxes. All further ones have the last price. */
 export const LUCK_PRICES = [600, 800, 1000];
 /** The camps of the heroes in each box, and its VIP privilege. The key is the kind in the request. */
 export const LUCK_BOXES: Readonly<Record<number, { camps: readonly number[]; privilege: number } | undefined>> = {
@@ -81,7 +81,7 @@ export const content: FeatureContent = {
   },
   packages: Object.fromEntries(ALL.map((camp) => [ZX_GLOBAL.GetLuckGift(camp), heroTypes([camp], 7).map((type) => [type, 1] as const)])),
   privileges: { 28: [0, 0, 0, 1], 49: [1], 83: [0, 0, 0, 0, 0, 1], 501: (level) => 5 * level, 502: [0, 0, 0, 1] },
-  prices: { [LUCK_PRICE]: LUCK_PRICES },
+  prices: { [BuyType.luckBox]: LUCK_PRICES },
   pictures: recruitPictures,
   effects: () => ({
     choukatianshi: { d_show: hitBurst('#ffe08a'), d_ani: shine('#ffe08a') },

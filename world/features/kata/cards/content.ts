@@ -1,6 +1,6 @@
 import type { s_kata_task_item } from '#game/data/tables/s_kata_task';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { KATA_BAG_PLACES } from '#game/ui/kata/cards/KataBag';
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, fill, type Goods, idOf, idsOf, Page, rest, table } from '#world/content/kit';
@@ -104,7 +104,7 @@ export const content: FeatureContent = {
     ...steps.map(({ step }) => [ids.gift(step), returned(step)]),
     ...ZX_GLOBAL.KATA_POS_GIFT.map((gift, i) => [gift, positionGift(i)]),
   ]),
-  prices: { [KATA_BAG_PLACES]: Array.from({ length: ALL_PLACES }, (_, i) => 20 * Math.max(0, i + 1 - FIRST_PLACES)) },
+  prices: { [BuyType.kataPlace]: Array.from({ length: ALL_PLACES }, (_, i) => 20 * Math.max(0, i + 1 - FIRST_PLACES)) },
   references: { 's_kata_card.sk_id': 'item', 's_kata_card.sk_sell_package': 'gift' },
   pictures,
   templates: {

@@ -4,9 +4,9 @@ import type { s_kata_card_star_item } from '#game/data/tables/s_kata_card_star';
 import type { s_kata_task_item } from '#game/data/tables/s_kata_task';
 import type { s_sacrifice_price_item } from '#game/data/tables/s_sacrifice_price';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { KATA_BAG_PLACES } from '#game/ui/kata/cards/KataBag';
 import { E_KATA_PKG_TYPE, KATA_MAX_BAG, KATA_MAX_POS } from '#game/ui/kata/cards/KataInfo';
 import { countingEudemons, EUDEMONS_NEEDED } from '#game/ui/kata/cards/openingCondition';
+import { BuyType } from '#wire/BuyType';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
@@ -68,7 +68,7 @@ function openPosition(actor: Actor, place: Place): void {
 
 function payForPlace(actor: Actor, pos: number): void {
   const prices = actor.server.tables.rows<s_sacrifice_price_item>('s_sacrifice_price');
-  const price = prices.find(({ sk_type, sk_count }) => sk_type === KATA_BAG_PLACES && sk_count === pos)?.sk_emoney_price;
+  const price = prices.find(({ sk_type, sk_count }) => sk_type === BuyType.kataPlace && sk_count === pos)?.sk_emoney_price;
   refuseUnless(price, 'the bag has all its places');
   refuseUnless(pos <= KATA_MAX_BAG || ownsCard(actor, LocalAct.kataCard), 'the extra bag needs the privilege card');
   take(actor, [{ itemType: Item.diamonds, amount: price }]);

@@ -1,7 +1,8 @@
 import type { s_lottery_item } from '#game/data/tables/s_lottery';
 import type { s_lottery_probability_item } from '#game/data/tables/s_lottery_probability';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { BOX_PRICES, BOX_PRIVILEGE, KATA_DRAW } from '#game/ui/kata/lottery/boxPoints';
+import { BOX_PRIVILEGE, KATA_DRAW } from '#game/ui/kata/lottery/boxPoints';
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 import { type FeatureContent, groupedTable, Page, shine, table } from '#world/content/kit';
 import { kataCard, kinds } from '../cards/kinds';
@@ -39,7 +40,7 @@ export const content: FeatureContent = {
     },
   },
   packages: { [ZX_GLOBAL.KATA_LOTTERY_BOX_GIFT]: kinds.map(({ kind }) => [kataCard(kind, BOX_QUALITY), 1]) },
-  prices: { [BOX_PRICES]: [100, 100, 200] },
+  prices: { [BuyType.kataBox]: [100, 100, 200] },
   privileges: { [BOX_PRIVILEGE]: [0, 1] },
   effects: () => ({ ktck: { ani1: shine('#c08aff'), ani2: shine('#ffe08a') } }),
 };

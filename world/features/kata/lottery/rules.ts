@@ -1,8 +1,9 @@
 import type { s_gift_item } from '#game/data/tables/s_gift';
 import type { s_sacrifice_price_item } from '#game/data/tables/s_sacrifice_price';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { BOX_PRICES, BOX_PRIVILEGE, CARDS_A_DRAW, KATA_DRAW } from '#game/ui/kata/lottery/boxPoints';
+import { BOX_PRIVILEGE, CARDS_A_DRAW, KATA_DRAW } from '#game/ui/kata/lottery/boxPoints';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import { CreatePickCard } from '#wire/MsgLottery';
@@ -31,7 +32,7 @@ function claimBox(actor: Actor, { group }: { group: number }): void {
   const { player, server } = actor;
   const { tables } = server;
   const reward = tables.row<s_gift_item>('s_gift', { sk_package_id: ZX_GLOBAL.KATA_LOTTERY_BOX_GIFT, sk_item_group: group });
-  const prices = tables.rows<s_sacrifice_price_item>('s_sacrifice_price').filter(({ sk_type }) => sk_type === BOX_PRICES);
+  const prices = tables.rows<s_sacrifice_price_item>('s_sacrifice_price').filter(({ sk_type }) => sk_type === BuyType.kataBox);
   // All further boxes have the last price.
   const price = prices[Math.min(attributeOf(player, Attr.kataBoxesClaimed), prices.length - 1)];
   refuseUnless(reward, `no reward ${group}`);

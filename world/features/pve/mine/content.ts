@@ -3,7 +3,8 @@ import { KUANG_PRIVATE_GROUP, KUANG_PRIVATE_INDEX, type s_ore_vein_item } from '
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
-import { LINKS, MAX_AREA, MID_POS, POSITIONS, PRIVATE_PLACE, RAPID_BUY_TYPE, RAPID_PRIVILEGE } from '#game/ui/pve/mine/veins';
+import { LINKS, MAX_AREA, MID_POS, POSITIONS, PRIVATE_PLACE, RAPID_PRIVILEGE } from '#game/ui/pve/mine/veins';
+import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
@@ -133,7 +134,7 @@ export const content: FeatureContent = {
     // Fights can be skipped after more than this number of attacks on holders, so -1 allows it from the first fight on.
     ORE_CAPTURE_PK_BATTLE_SKIP: -1,
   },
-  prices: { [RAPID_BUY_TYPE]: [20, 40, 60, 80, 100] },
+  prices: { [BuyType.rapidMining]: [20, 40, 60, 80, 100] },
   privileges: { [RAPID_PRIVILEGE]: (vip) => Math.min(1 + Math.ceil(vip / 3), 5) },
   packages: Object.assign({ [FIGHT_GIFT]: [[Item.ore, 20]], [PREVIEW_GIFT]: paid(1, 0) }, ...rewards.map((reward) => reward.packages)),
   tables: [

@@ -1,6 +1,7 @@
-import { MAX_AREA, MIN_AREA, priceOfCooldown, RAPID_BUY_TYPE, RAPID_PRIVILEGE } from '#game/ui/pve/mine/veins';
+import { MAX_AREA, MIN_AREA, priceOfCooldown, RAPID_PRIVILEGE } from '#game/ui/pve/mine/veins';
 import { MINUTE_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
@@ -61,7 +62,7 @@ export const rules = (): Feature => ({
     answerAward(MapType.mineHolder, showSpoils),
     answer(wire.CreateMineClearCD, endRest, tellOwn),
     answer(wire.CreateUserRecvOreveinStoneReq, collect, tellOwn),
-    answerCase(CreateSacrifice, 'buyType', RAPID_BUY_TYPE, digRapidly),
+    answerCase(CreateSacrifice, 'buyType', BuyType.rapidMining, digRapidly),
   ],
   commands: { mineraid: raid },
   adds: [
@@ -121,7 +122,7 @@ function collect(session: Session): void {
 function digRapidly(session: Session): void {
   const { player, server } = session;
   const [holding, own] = [holdingOf(session), miners.of(player)];
-  const price = server.tables.price(RAPID_BUY_TYPE, own.boughtToday);
+  const price = server.tables.price(BuyType.rapidMining, own.boughtToday);
   const limit = server.tables.privilege(RAPID_PRIVILEGE, attributeOf(player, Attr.vipLevel));
   refuseUnless(holding, 'he holds no vein');
   refuseUnless(own.boughtToday < limit && price !== undefined, 'no purchase is left');
@@ -132,5 +133,5 @@ function digRapidly(session: Session): void {
   credit(session, sk_award_point * minutes, sk_award_ore * minutes);
   tellOwn(session);
   give(session, [{ itemType: Item.ore, amount: sk_award_ore * minutes }], GainGroup.oreVein);
-  session.send(OnSacrificeRet, { eType: RAPID_BUY_TYPE, rate: 1, suc: 1 });
+  session.send(OnSacrificeRet, { eType: BuyType.rapidMining, rate: 1, suc: 1 });
 }

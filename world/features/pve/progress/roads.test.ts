@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
@@ -14,7 +15,7 @@ import { amountOf } from '#world/game/goods';
 import { mapOf } from '#world/game/mapModes';
 import { road } from '#world/game/testing/road';
 import { elementFloor } from '../elementTower/content';
-import { SWEEP_BUY_TYPE, trialFloor } from '../trialTower/content';
+import { trialFloor } from '../trialTower/content';
 
 road('the server refuses what no client would ask', {}, async (player) => {
   const bob = player.meet('bob', { veteran: true });
@@ -34,7 +35,7 @@ road('the server refuses what no client would ask', {}, async (player) => {
   ];
   for (const [floor, count] of sweeps) bob.say(CreateSweepMap, { mapId: trialFloor(floor), count });
   expect(bob.heard(OnSweepMapRet).map(({ suc }) => suc)).toEqual([0, 0, 0, 0, 1]);
-  for (const count of [4, 3, 1]) bob.say(CreateSacrifice, { buyType: SWEEP_BUY_TYPE, count });
+  for (const count of [4, 3, 1]) bob.say(CreateSacrifice, { buyType: BuyType.trialTowerSweep, count });
   expect(bob.heard(OnSacrificeRet).map(({ suc }) => suc)).toEqual([0, 1, 0]);
 
   // Two victories on the same floor bring its gift only once.

@@ -1,7 +1,8 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { RapidFightData } from '#game/ui/pve/quickFight/quickFights';
-import { countQuickFights, hasFreeFight, hasQuickFight, QUICK_FIGHT_BUY_TYPE } from '#game/ui/pve/quickFight/quickFights';
+import { countQuickFights, hasFreeFight, hasQuickFight } from '#game/ui/pve/quickFight/quickFights';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
@@ -19,7 +20,7 @@ const VIP_LEVELS = Array.from({ length: ZX_GLOBAL.MAX_VIP_LEV + 1 }, (_, level) 
 /** Quick fights. They bring the income of some hours at once. */
 export const rules = (): Feature => ({
   newDay: (actor) => clearAttributes(actor, Attr.quickFights, Attr.quickFightsBought),
-  answers: [answerCase(CreateSacrifice, 'buyType', QUICK_FIGHT_BUY_TYPE, fightQuickly)],
+  answers: [answerCase(CreateSacrifice, 'buyType', BuyType.quickFight, fightQuickly)],
 });
 
 function quickFightsOf({ player, server: { tables }, now }: Actor): RapidFightData {
@@ -39,7 +40,7 @@ function fightQuickly(session: Session): void {
   refuseUnless(hasQuickFight(fights), 'no quick fight is left today');
   if (hasFreeFight(fights)) addToAttribute(session, Attr.quickFights);
   else {
-    take(session, [{ itemType: Item.diamonds, amount: nextPrice(session.server, QUICK_FIGHT_BUY_TYPE, fights.buyNum) }]);
+    take(session, [{ itemType: Item.diamonds, amount: nextPrice(session.server, BuyType.quickFight, fights.buyNum) }]);
     addToAttribute(session, Attr.quickFightsBought);
   }
   give(
@@ -48,5 +49,5 @@ function fightQuickly(session: Session): void {
     GainGroup.offlineIncome,
   );
   countDeed(session, 'quickFight');
-  session.send(OnSacrificeRet, { eType: QUICK_FIGHT_BUY_TYPE, rate: 1, suc: 1 });
+  session.send(OnSacrificeRet, { eType: BuyType.quickFight, rate: 1, suc: 1 });
 }

@@ -1,6 +1,7 @@
 import type { s_roguelike_map_floor_item } from '#game/data/tables/s_roguelike_map_floor';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { CAMPS, GridKind, REVIVE_PRICE_TYPE } from '#game/ui/pve/roguelike/maze';
+import { CAMPS, GridKind } from '#game/ui/pve/roguelike/maze';
+import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
@@ -110,7 +111,7 @@ export const content: FeatureContent = {
     },
   },
   settings: { ROGUELIKE_DAILY_CHALLENGE_NUM: 3, ROGUELIKE_REVIVE_MAX_NUM: 2 },
-  prices: { [REVIVE_PRICE_TYPE]: [50, 100] },
+  prices: { [BuyType.roguelikeRevival]: [50, 100] },
   packages: Object.fromEntries(FLOORS.flatMap(packagesOf)),
   tables: [
     table<s_sgmap_item>('s_sgmap', ['sk_id'], enemyMaps),

@@ -1,16 +1,7 @@
 /** The events on the grids of a map. */
 
-import {
-  areEnemiesBeaten,
-  canBeLit,
-  canTreat,
-  GridKind,
-  GridState,
-  isDone,
-  isEnemy,
-  REVIVE_PRICE_TYPE,
-  revealsPaths,
-} from '#game/ui/pve/roguelike/maze';
+import { areEnemiesBeaten, canBeLit, canTreat, GridKind, GridState, isDone, isEnemy, revealsPaths } from '#game/ui/pve/roguelike/maze';
+import { BuyType } from '#wire/BuyType';
 import { FormType } from '#wire/FormType';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
@@ -91,7 +82,7 @@ export function revive(actor: Actor): void {
   const run = runOf(actor);
   refuseUnless(!run.party.some((hero) => hpOf(run.health, hero)), 'somebody still stands');
   refuseUnless(run.revives < server.tables.setting('ROGUELIKE_REVIVE_MAX_NUM'), 'no revive is left');
-  take(actor, [{ itemType: Item.voidCoins, amount: nextPrice(server, REVIVE_PRICE_TYPE, run.revives++) }]);
+  take(actor, [{ itemType: Item.voidCoins, amount: nextPrice(server, BuyType.roguelikeRevival, run.revives++) }]);
   run.health = {};
   tellProgress(actor);
   tellParty(actor);

@@ -1,7 +1,8 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { MAPS_A_TEMPLE_CHAPTER, TEMPLE_FIELDS, TEMPLE_SWEEP_BUY_TYPE } from '#game/ui/pve/temple/temple';
+import { MAPS_A_TEMPLE_CHAPTER, TEMPLE_FIELDS } from '#game/ui/pve/temple/temple';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
+import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
@@ -70,7 +71,7 @@ export const content: FeatureContent = {
     [Func.ancientTemple]: { name: 'Ancient Temple', desc: 'Three teams against three wardens.', icon: 'mayan-pyramid', level: 40 },
   },
   settings: { ANCIENT_TEMPLE_OPEN_SWEEP_MAP: FIRST_TEMPLE_SWEEP, ANCIENT_TEMPLE_BUY_SWEEP_NUM: 2 },
-  prices: { [TEMPLE_SWEEP_BUY_TYPE]: [80, 120] },
+  prices: { [BuyType.ancientTempleSweep]: [80, 120] },
   goals: Object.fromEntries(
     steps.map((n) => [
       ids.row(n),

@@ -1,5 +1,6 @@
-import { MAPS_A_TEMPLE_CHAPTER, TEMPLE_SWEEP_BUY_TYPE } from '#game/ui/pve/temple/temple';
+import { MAPS_A_TEMPLE_CHAPTER } from '#game/ui/pve/temple/temple';
 import { AchieveType } from '#wire/AchieveType';
+import { BuyType } from '#wire/BuyType';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
 import type { Feature } from '#world/game/Feature';
@@ -17,7 +18,7 @@ export const rules = (): Feature => ({
     form: FormType.ancientTemple1,
     goal: AchieveType.ancientTempleRewards,
     sweep: { from: FIRST_TEMPLE_SWEEP },
-    buy: { buyType: TEMPLE_SWEEP_BUY_TYPE, limit: ({ server }) => server.tables.setting('ANCIENT_TEMPLE_BUY_SWEEP_NUM') },
+    buy: { buyType: BuyType.ancientTempleSweep, limit: ({ server }) => server.tables.setting('ANCIENT_TEMPLE_BUY_SWEEP_NUM') },
   }),
   longTimePlayer: (actor) => climbTo(actor, MapType.ancientTemple, LONG_TIME_MAPS),
   populate: (server) => holdFieldRecords(server, MapType.ancientTemple, MAPS_A_TEMPLE_CHAPTER),

@@ -1,5 +1,6 @@
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { AchieveType } from '#wire/AchieveType';
+import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
@@ -13,7 +14,6 @@ const ids = idsOf('pve', 2);
 const CARD_REWARDS = ids.gift(999);
 
 export const FLOORS = 30;
-export const SWEEP_BUY_TYPE = 57;
 export const trialFloor = (floor: number): number => floorId(MapType.trialTower, floor);
 export const FIRST_SWEEP_FLOOR = trialFloor(5);
 
@@ -46,7 +46,7 @@ export const content: FeatureContent = {
     FATE_TOWER_REWARD_CIRCULATION: STEP_FLOORS,
     TRIAL_TOWER_FIGHT_RED: 0,
   },
-  prices: { [SWEEP_BUY_TYPE]: [50, 100, 150] },
+  prices: { [BuyType.trialTowerSweep]: [50, 100, 150] },
   goals: tower.goals,
   packages: {
     ...tower.packages,

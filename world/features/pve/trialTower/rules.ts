@@ -1,5 +1,6 @@
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { MapType } from '#wire/MapType';
 import type { Actor } from '#world/game/Actor';
 import type { Feature } from '#world/game/Feature';
@@ -11,7 +12,7 @@ import { holdRecord } from '#world/game/replays';
 import { residentsOf } from '#world/game/residents';
 import { placeOn, rulesOfModes } from '../progress/modes';
 import { hasPassed, mapsOfMode } from '../progress/progress';
-import { FIRST_SWEEP_FLOOR, FLOORS, SWEEP_BUY_TYPE } from './content';
+import { FIRST_SWEEP_FLOOR, FLOORS } from './content';
 
 const LONG_TIME_FLOOR = 12;
 /** A resident gets the record of a floor if his power is this many times that of its guards, so that he is sure to win. */
@@ -23,7 +24,7 @@ export function rules(): Feature {
     type: MapType.trialTower,
     goal: AchieveType.trialTowerRewards,
     sweep: { from: FIRST_SWEEP_FLOOR },
-    buy: { buyType: SWEEP_BUY_TYPE, limit: ({ server }) => server.tables.setting('DESTINY_TOWER_BUY_SWEEP_NUM') },
+    buy: { buyType: BuyType.trialTowerSweep, limit: ({ server }) => server.tables.setting('DESTINY_TOWER_BUY_SWEEP_NUM') },
   });
   return {
     longTimePlayer: (actor) => climbTo(actor, MapType.trialTower, LONG_TIME_FLOOR),

@@ -1,6 +1,7 @@
 import type { s_voyage_lev_item } from '#game/data/tables/s_voyage_lev';
 import { satisfiesCamp } from '#game/ui/pve/voyage/crew';
-import { RefreshKind, speedUpCost, VOYAGE_DISCOUNT_ACT } from '#game/ui/pve/voyage/voyageRules';
+import { RefreshKind, speedUpCost } from '#game/ui/pve/voyage/voyageRules';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
@@ -150,7 +151,7 @@ function dispatch(session: Session, { pos, eventID, idCard }: RequestOf<typeof w
 
 /** The part of the price for ending a voyage early that the player has to pay. During the voyage week it is lower. */
 function priceShareOf(actor: Actor): number {
-  const week = runOf(actor, VOYAGE_DISCOUNT_ACT);
+  const week = runOf(actor, Act.voyageWeek);
   return week ? (week.activity.params?.[2] ?? 0) / 10_000 : 1;
 }
 

@@ -17,6 +17,7 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
@@ -30,8 +31,6 @@ const CHOOSE_A_REWARD = 30000000603;
 const RULES = 30000000604;
 const SOLD_OUT = 30000000605;
 const BOUGHT_OF = 320000393;
-
-const BACK_GIFT = 2668;
 
 const isSoldOut = ({ curPrg, u32Param5: limit }: ActInfo): boolean => curPrg >= limit;
 
@@ -57,7 +56,7 @@ export class WndActBackGift extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndActBackGift,
-    act: BACK_GIFT,
+    act: Act.backGift,
     countdown: 'end',
     rule: RULES,
     redraw: { events: [Evt.paymentDone] },
@@ -126,7 +125,7 @@ export class WndActBackGift extends ActPage<typeof parts> {
   /** The answer to an operation does not name its activity. So the payment opens only from this request's own callback. */
   private OnBtnGet(): void {
     const chosen = this.GetSelectItem();
-    if (chosen) operateAct(BACK_GIFT, [chosen.itemType, 0], (ok) => this.onRegistered(ok));
+    if (chosen) operateAct(Act.backGift, [chosen.itemType, 0], (ok) => this.onRegistered(ok));
     else this.choose();
   }
 

@@ -21,6 +21,7 @@ import type { Heard } from '#game/msg/EventData';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetCommonTextColor, setComponentGray } from '#game/ui/common/main/colours';
 import { showRewards } from '#game/ui/common/showRewards';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -38,7 +39,6 @@ import { Item } from '#wire/Item';
 import { LogTicker } from '../draws/LogTicker';
 import { askBefore } from '../draws/questions';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { registerEntrance } from '../frame/registry';
 import { BLESSING, MS_BLESSING_ACT_LIST } from './blessing';
 import { showJoiner, WndMSBlessing_tbl } from './rows';
 import { WndMSBlessingHistory } from './WndMSBlessingHistory';
@@ -227,6 +227,7 @@ export class WndMSBlessing extends ActPage<typeof parts> {
 
 registerWindow('WndMSBlessing', WndMSBlessing, parts, { fullScr: { keepWnds: [] } });
 registerEntrance(Func.blessingRaffle, {
+  open: () => WndMSBlessing.Ins.Open(),
   shown: (func) => FuncOpen(func) && ActInfoMgr.Ins.IsOpen(BLESSING) && WndMSBlessing.Ins.CheckActTime(),
   dot: () => WndMSBlessing.Ins.GetFlag(),
 });

@@ -20,12 +20,16 @@ import { type ActLine, LineState, showActBtn, stateOfLine } from '../frame/page/
 import { claimLine } from '../frame/page/requests';
 import { BLESSING, MS_BLESSING_ACT_LIST } from './blessing';
 
+const RAISE_HEROES = 440000075;
+const RECRUIT_HEROES = 440000076;
+const SPEND_DIAMONDS = 440000077;
+const RECHARGE_DIAMONDS = 440000078;
 const PROGRESS = 440000070;
 const TASK_TEXTS: Readonly<Record<number, (line: ActItem) => string>> = {
-  4400: ({ u32Param2, maxPrg }) => strFormat(440000075, u32Param2, maxPrg),
-  4401: ({ maxPrg }) => strFormat(440000076, maxPrg),
-  10100: ({ maxPrg }) => strFormat(440000077, maxPrg),
-  10101: ({ maxPrg }) => strFormat(440000078, maxPrg),
+  4400: ({ u32Param2, maxPrg }) => strFormat(RAISE_HEROES, u32Param2, maxPrg),
+  4401: ({ maxPrg }) => strFormat(RECRUIT_HEROES, maxPrg),
+  10100: ({ maxPrg }) => strFormat(SPEND_DIAMONDS, maxPrg),
+  10101: ({ maxPrg }) => strFormat(RECHARGE_DIAMONDS, maxPrg),
 };
 /** The outline of a title, by the number of its line from 1. */
 const STROKES = [0x2d6716, 0x3459a0, 0x673199, 0x7d3f21, 0x8c2929, 0x95671e, 0xa53273];

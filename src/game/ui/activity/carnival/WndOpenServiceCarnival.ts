@@ -27,6 +27,7 @@ import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { item } from '#game/ui/common/item';
+import { registerEntrance } from '#game/ui/entrances';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { WND } from '#game/ui/windows';
@@ -35,7 +36,9 @@ import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { UserRecord } from '#wire/UserRecord';
 import { type Chest, ChestRow } from '../chests/ChestRow';
 import { Countdown } from '../frame/page/Countdown';
@@ -55,8 +58,8 @@ const UNTIL_DAY = 320000612;
 const ENDS_IN = 310000482;
 const CLAIMS_END_IN = 310000483;
 const WEEK_IS_OVER = 560015675;
+const NOT_RUNNING = 22000325;
 
-const HERO_CHALLENGE = 4434;
 /** The challenge's second parameter is this plus the first week that shows it. */
 const FIRST_CHALLENGE_CYCLE = 120;
 /** Attributes whose changes can change the red dots. */
@@ -177,7 +180,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
   }
 
   isChallenge(): boolean {
-    const info = ActInfoMgr.Ins.QueryActInfo(HERO_CHALLENGE);
+    const info = ActInfoMgr.Ins.QueryActInfo(Act.heroChallenge);
     return !!info && info.u32Param2 - FIRST_CHALLENGE_CYCLE <= this.mOpType && msUntil(info.endTime) > 0;
   }
 
@@ -424,3 +427,15 @@ function switchEntry(view: WndActivityOpenNewGift | WndActivity_Hero_challenge |
 }
 
 registerWindow('WndOpenServiceCarnival', WndOpenServiceCarnival, parts);
+
+/** The tickets of a week still lead here when the carnival is over; the player is told then. */
+function openWeek(week: number): void {
+  if (ActInfoMgr.Ins.IsOpen(carnivalWeek(week).openAct)) WndOpenServiceCarnival.Ins.Open(week);
+  else errorTip_strGet(NOT_RUNNING);
+}
+
+// The tickets of all weeks lead to the first one's function, so this opens the week that runs.
+registerEntrance(Func.carnival4200, { open: () => openWeek(CARNIVAL_WEEKS.findIndex(({ openAct }) => ActInfoMgr.Ins.IsOpen(openAct))) });
+registerEntrance(Func.carnival4000, { open: () => openWeek(1) });
+registerEntrance(Func.carnival4100, { open: () => openWeek(2) });
+registerEntrance(Func.carnival4300, { open: () => openWeek(3) });

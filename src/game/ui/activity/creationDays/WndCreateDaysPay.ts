@@ -5,21 +5,21 @@ import { visible } from '#core/ui/visible';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { UserRecord } from '#wire/UserRecord';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { claimLine } from '../frame/page/requests';
-import { registerEntrance } from '../frame/registry';
 import { DayChain } from './DayChain';
 import { WndCreateDaysPay_tbl } from './WndCreateDaysPay_tbl';
 
-const LOGIN_GIFT = 690;
 const RULES = 440000178;
 
 const parts = {
@@ -39,7 +39,7 @@ export class WndCreateDaysPay extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndCreateDaysPay,
-    act: LOGIN_GIFT,
+    act: Act.loginGift,
     countdown: { to: () => new DayChain().secondsLeft * SECOND_MS, label: 'leftTime' },
     redraw: { events: [Evt.activityLineParsed], records: [UserRecord.creationDayRecharge] },
     rule: RULES,
@@ -57,7 +57,7 @@ export class WndCreateDaysPay extends ActPage<typeof parts> {
 
   GetFlag(): boolean {
     const chain = new DayChain();
-    return !!ActInfoMgr.Ins.QueryIsCanGetID(LOGIN_GIFT) || chain.days.some(({ sk_days }) => chain.isClaimable(sk_days));
+    return !!ActInfoMgr.Ins.QueryIsCanGetID(Act.loginGift) || chain.days.some(({ sk_days }) => chain.isClaimable(sk_days));
   }
 
   override OnCreateWindow(): void {
@@ -66,18 +66,22 @@ export class WndCreateDaysPay extends ActPage<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui } = this;
-    const line = ActInfoMgr.Ins.QueryDoing(LOGIN_GIFT);
-    const login = line && ActInfoMgr.Ins.QueryActItemPrg(LOGIN_GIFT, line.id);
+    const line = ActInfoMgr.Ins.QueryDoing(Act.loginGift);
+    const login = line && ActInfoMgr.Ins.QueryActItemPrg(Act.loginGift, line.id);
     fillList(ui.DataList, new DayChain().sortedDays);
     visible(ui.imgGet, !!login?.hasGet);
     visible(ui.flagLogin, !!login?.canGet);
   }
 
   private OnBtnLogin(): void {
-    const lineId = ActInfoMgr.Ins.QueryIsCanGetID(LOGIN_GIFT);
+    const lineId = ActInfoMgr.Ins.QueryIsCanGetID(Act.loginGift);
     if (lineId) claimLine(lineId);
   }
 }
 
 registerWindow('WndCreateDaysPay', WndCreateDaysPay, parts, DIALOG);
-registerEntrance(Func.creationDayRecharge, { shown: () => WndCreateDaysPay.Ins.CheckOpen(), dot: () => WndCreateDaysPay.Ins.GetFlag() });
+registerEntrance(Func.creationDayRecharge, {
+  open: () => WndCreateDaysPay.Ins.Open(),
+  shown: () => WndCreateDaysPay.Ins.CheckOpen(),
+  dot: () => WndCreateDaysPay.Ins.GetFlag(),
+});

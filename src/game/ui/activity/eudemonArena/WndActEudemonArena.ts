@@ -13,13 +13,16 @@ import type { Heard } from '#game/msg/EventData';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { showRewards } from '#game/ui/common/showRewards';
 import { UIEffect } from '#game/ui/common/UIEffect';
-import { EUDEMON_ARENA } from '#game/ui/eudemon/store/arena';
+import { registerEntrance } from '#game/ui/entrances';
+import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { ActRanking } from '../rankings/ActRanking';
 import { UNTIL_SCORES_CLOSE } from '../rankings/eudemonRankings';
@@ -46,7 +49,7 @@ export class WndActEudemonArena extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndActEudemonArena,
-    act: EUDEMON_ARENA,
+    act: Act.eudemonArena,
     countdown: UNTIL_SCORES_CLOSE,
     atEnd: 'stay',
     rule: RULES,
@@ -54,7 +57,7 @@ export class WndActEudemonArena extends ActPage<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnAssign, () => WndActEudemonChoice.Ins.Open());
-    this.tap(this.ui.btnReward, () => WndActEudemonRankReward.Ins.OpenWnd(EUDEMON_ARENA, ActRanking.eudemonArena));
+    this.tap(this.ui.btnReward, () => WndActEudemonRankReward.Ins.OpenWnd(Act.eudemonArena, ActRanking.eudemonArena));
   }
 
   override OnInit(): void {
@@ -75,7 +78,7 @@ export class WndActEudemonArena extends ActPage<typeof parts> {
   }
 
   private PartUI_Flag(): void {
-    visible(this.ui.flag, ActInfoFlag.Ins.GetNormal(EUDEMON_ARENA));
+    visible(this.ui.flag, ActInfoFlag.Ins.GetNormal(Act.eudemonArena));
   }
 
   private OnCloseWindow({ data: windowId }: { data?: number }): void {
@@ -84,9 +87,10 @@ export class WndActEudemonArena extends ActPage<typeof parts> {
 
   private OnRetEntered({ data: ok }: Heard<'eudemonArenaAnswered'>): void {
     if (!ok || !this.info?.i64FlagExtra1) return;
-    WndActEudemonRank.Ins.OpenWnd(EUDEMON_ARENA);
+    WndActEudemonRank.Ins.OpenWnd(Act.eudemonArena);
     this.CloseWnd();
   }
 }
 
 registerWindow('WndActEudemonArena', WndActEudemonArena, parts);
+registerEntrance(Func.eudemonArena, { open: () => getWnd('WndActMain').OpenForAct(Act.eudemonArena) });

@@ -16,12 +16,13 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
+import { BuyType } from '#wire/BuyType';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
-import { SPECIAL_PRICE, SPECIAL_PRICES } from './arenaActs';
+import { SPECIAL_PRICE } from './arenaActs';
 
 const DISCOUNT = 440000547;
 const REALLY_BUY = 700000006;
@@ -64,7 +65,7 @@ export class WndActEudemonArenaBuy extends ActPage<typeof parts> {
   }
 
   private get price(): number {
-    return s_sacrifice_price.Ins.QueryPrice(SPECIAL_PRICES, this.purchases);
+    return s_sacrifice_price.Ins.QueryPrice(BuyType.eudemonArenaOffer, this.purchases);
   }
 
   private OnBtnBuy(): void {

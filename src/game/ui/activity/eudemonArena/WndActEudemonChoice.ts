@@ -14,12 +14,13 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { hide, partOf } from '#game/ui/common/fill';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { CandidateRow, candidateParts } from '#game/ui/eudemon/picker/rows';
-import { EUDEMON_ARENA, mayEnterArena } from '#game/ui/eudemon/store/arena';
+import { mayEnterArena } from '#game/ui/eudemon/store/arena';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 
 const CANNOT_BE_CHANGED = 320000484;
@@ -72,7 +73,7 @@ export class WndActEudemonChoice extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    const arena = ActInfoMgr.Ins.QueryActInfo(EUDEMON_ARENA);
+    const arena = ActInfoMgr.Ins.QueryActInfo(Act.eudemonArena);
     if (!arena) return;
     const eligible = ZxEudemonMgr.Ins.all.filter((eudemon) => mayEnterArena(eudemon, arena));
     this.ids.source = eligible.sort((a, b) => b.u32Score - a.u32Score || a.idEudemon - b.idEudemon).map(({ idEudemon }) => idEudemon);

@@ -1,9 +1,6 @@
 /** The activities around the eudemon arena. */
 export const [ARENA_WELFARE, SPECIAL_PRICE, DAILY_PACKS, FIGHT_ORDER] = [2558, 10459, 2561, 2566];
 
-/** The number under which `s_sacrifice_price` lists the prices of the special offer. */
-export const SPECIAL_PRICES = 69;
-
 export enum EUDEMON_FIGHT_ORDER_TASK_TYPE {
   eEFOTT_FIVE_ATTR = 1,
   eEFOTT_ACTIVE_LEV = 2,

@@ -21,6 +21,7 @@ import { Tween } from '#platform/tween/Tween';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { askForLog, newestFirst } from '../draws/publicLog';
@@ -29,7 +30,7 @@ import { showPrizes } from '../draws/showPrizes';
 import { turnWheel } from '../draws/wheelTurn';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
-import { angleOfPercent, CAT_LOG, FORTUNE_CAT, vipToShow } from './catWheel';
+import { angleOfPercent, CAT_LOG, vipToShow } from './catWheel';
 import { WndAct_Diamondback_Log_tbl } from './WndAct_Diamondback_Log_tbl';
 
 const RULES = 23000007;
@@ -61,7 +62,7 @@ export class WndAct_DiamondbackWheel extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndAct_DiamondbackWheel,
-    act: FORTUNE_CAT,
+    act: Act.fortuneCat,
     countdown: { to: 'end', label: 'toptenz_time1' },
     redraw: { amounts: [Attr.luckyCatDrawsBought, Attr.vipLevel, Attr.diamonds] },
   };
@@ -153,4 +154,4 @@ export class WndAct_DiamondbackWheel extends ActPage<typeof parts> {
 }
 
 registerWindow('WndAct_DiamondbackWheel', WndAct_DiamondbackWheel, parts, { fullScr: { keepWnds: [] } });
-registerActs(FORTUNE_CAT, { ownWindow: () => WndAct_DiamondbackWheel.Ins.OpenWnd() });
+registerActs(Act.fortuneCat, { ownWindow: () => WndAct_DiamondbackWheel.Ins.OpenWnd() });

@@ -1,6 +1,5 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 
-export const FORTUNE_CAT = 5007;
 export const CAT_LOG = 16;
 /** The multipliers in per cent, clockwise from the top of the wheel. */
 export const CAT_PERCENTS: readonly number[] = [115, 120, 125, 130, 150, 170, 185, 200];

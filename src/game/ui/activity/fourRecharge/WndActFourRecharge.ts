@@ -9,11 +9,11 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { RechargeMgr } from '#game/ui/shop/recharge/RechargeMgr';
 import { WND } from '#game/ui/windows';
+import { Act } from '#wire/Act';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { FourFoldPackage } from './FourFoldPackage';
 
-const FOUR_FOLD = 2556;
 const REALLY_A_SMALLER_ONE = 440000592;
 
 const isRecommended = (packageId: number): boolean => packageId === ZX_GLOBAL.FOUR_RECHARGE_LEV.at(-1);
@@ -28,12 +28,12 @@ export class WndActFourRecharge extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndActFourRecharge,
-    act: FOUR_FOLD,
+    act: Act.fourFoldRecharge,
     countdown: { to: 'end', onTick: () => this.info?.i64FlagExtra1 && this.CloseWnd() },
   };
 
   Open(): void {
-    if (ActInfoMgr.Ins.IsOpen(FOUR_FOLD)) this.OpenWnd();
+    if (ActInfoMgr.Ins.IsOpen(Act.fourFoldRecharge)) this.OpenWnd();
   }
 
   /** Whether a package would be multiplied. */

@@ -5,13 +5,11 @@ import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { LOGIN_BIT_ACTS } from '#game/flag/activity/actDots';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getWndAs } from '#game/ui/getWnd';
+import { Act } from '#wire/Act';
 import { type ActUpdateInterface, knownAct } from './registry';
 
 /** A row of `s_activity_config` or `s_en_activity_config`, which both put activities into groups. */
 export type ActRow = s_activity_config_item;
-
-/** In the dot of a group this activity counts only with days on which the player logged in, not with missed ones that he can buy back. */
-const EVERY_LOGIN = 2642;
 
 export const rowsOfGroup = (group: number): ActRow[] => [
   ...s_activity_config.Ins.QueryArr(group),
@@ -56,8 +54,9 @@ export class ActWndInfo {
   /** The red dot of a whole group. */
   HasFlag(group: number): boolean {
     const flag = ActInfoFlag.Ins;
+    // Of the daily wishes only days count on which the player logged in, not the missed ones that he can buy back.
     const memberDot = (actId: number) =>
-      actId === EVERY_LOGIN || LOGIN_BIT_ACTS.includes(actId) ? flag.GetBitFlag(actId) : flag.GetNormal(actId);
+      actId === Act.dailyWishes || LOGIN_BIT_ACTS.includes(actId) ? flag.GetBitFlag(actId) : flag.GetNormal(actId);
     const rowDot = ({ sk_actID }: ActRow) => knownAct(sk_actID).sharedTab?.some(memberDot) ?? flag.GetNormal(sk_actID);
     return ActInfoMgr.Ins.IsOpenActWnd(group) && this.shownRows(group).some(rowDot);
   }

@@ -1,8 +1,10 @@
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
 import { s_en_activity_config } from '#game/data/tables/s_en_activity_config';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd, registerController } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
+import { Func } from '#wire/Func';
 import { HubMode } from './hubs/HubMode';
 import { isComboGroup, type WndActMainBase } from './hubs/WndActMainBase';
 import { WndActMainCombo_En } from './hubs/WndActMainCombo_En';
@@ -79,3 +81,4 @@ function hubOf(mode: number): WndActMainBase {
 }
 
 registerController('WndActMain', WndActMain);
+registerEntrance(Func.activityHub, { open: () => WndActMain.Ins.OpenWnd(0) });

@@ -5,11 +5,10 @@
  * ```ts
  * registerActs([2665, 2667], { page: 'WndAct_AchieveDirection' });
  * registerActs(actRange(700, 999), { page: 'WndActTimeLimitedMain', dot: (act) => !WndActTimeLimitedMain.Ins.IsBuy(act) });
- * registerEntrance(Func.investPlan, { shown: (func) => FuncOpen(func) && WndAct_BestInvest.Ins.LeftEnd > 0 });
  * ```
  */
-import { log } from '#core/host/log';
 import type { WindowName } from '#game/ui/windows';
+import { addTo, type EntranceRule } from '../../entrances';
 
 /**
  * What every page of a hub can do. `flag` is always false. `extra` comes from the caller of `WndActMain`, and only at the first showing.
@@ -17,24 +16,6 @@ import type { WindowName } from '#game/ui/windows';
 export interface ActUpdateInterface {
   OpenWnd(actId?: number, flag?: boolean, extra?: unknown): void;
   CloseWnd(): void;
-}
-
-/** How a button of the entrance lists behaves. `id` is its activity or its function. */
-export interface EntranceRule {
-  /** For an activity, a further condition beside being open. For a function, the whole condition; without one it is `FuncOpen`. */
-  readonly shown?: (id: number) => boolean;
-  readonly dot?: (id: number) => boolean;
-  /** The end of its countdown, to be compared with `now`. */
-  readonly end?: (id: number) => number;
-  /** A text in place of the countdown. Undefined keeps the countdown. */
-  readonly timeText?: (id: number) => string | undefined;
-  readonly tip?: (id: number) => string;
-  /** A picture in place of that of its row. Undefined keeps that picture, and an empty key hides it. */
-  readonly icon?: (id: number) => string | undefined;
-  /** The activity whose hero is shown on a button without a picture. */
-  readonly heroOffer?: () => number;
-  /** The function that a tap leads to, in place of the activity. */
-  readonly getway?: number;
 }
 
 export interface ActEntry {
@@ -68,32 +49,14 @@ export type KnownAct = Omit<ActEntry, 'sharedTab' | 'family'> & {
 };
 
 const acts = new Map<number, KnownAct>();
-const entrances = new Map<number, EntranceRule>();
-
-/** Entries that were given twice. The first one counts, and a test checks that there are none. */
-export const givenTwice: string[] = [];
 
 export const actRange = (first: number, last: number): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
 /** Several calls may add to the entry of one activity, as long as they say different things. */
 export function registerActs(ids: number | readonly number[], { sharedTab, family, ...entry }: ActEntry): void {
   const all = [ids].flat();
-  for (const id of all) enter(acts, 'activity', id, { ...entry, ...(sharedTab && { sharedTab: all }), ...(family && { family: all }) });
-}
-
-export function registerEntrance(funcs: number | readonly number[], rule: EntranceRule): void {
-  for (const func of [funcs].flat()) enter(entrances, 'entrance', func, rule);
+  for (const id of all) addTo(acts, 'activity', id, { ...entry, ...(sharedTab && { sharedTab: all }), ...(family && { family: all }) });
 }
 
 export const knownAct = (actId: number): KnownAct => acts.get(actId) ?? {};
 export const knownActs = (): ReadonlyMap<number, KnownAct> => acts;
-export const knownEntrance = (func: number): EntranceRule => entrances.get(func) ?? {};
-
-function enter<T extends object>(known: Map<number, T>, kind: string, id: number, entry: T): void {
-  const before = known.get(id);
-  for (const key of Object.keys(entry).filter((name) => before && name in before)) {
-    givenTwice.push(`${key} of ${kind} ${id}`);
-    log.error(`${key} of ${kind} ${id} is given twice`);
-  }
-  known.set(id, { ...entry, ...before });
-}

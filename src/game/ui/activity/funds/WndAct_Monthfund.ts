@@ -12,6 +12,8 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { msUntil } from '#game/model/packedTimes';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { registerEntrance } from '#game/ui/entrances';
+import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
@@ -20,7 +22,7 @@ import type { PageSpec } from '../frame/page/ActPage';
 import { type ActLine, linesOf } from '../frame/page/lines';
 import { buyInAct } from '../frame/page/offers';
 import { operateAct } from '../frame/page/requests';
-import { registerActs, registerEntrance } from '../frame/registry';
+import { registerActs } from '../frame/registry';
 import { DayFundPage, dayFundParts, type FundSale } from './DayFundPage';
 import { FundDayTbl } from './FundDayTbl';
 import { dayOfLine, endOfSale, needsMakeUp, stateOfFundDay } from './fundDays';
@@ -135,6 +137,7 @@ registerActs(
 
 // The city has a button of its own while a fund is on sale. After that, this entrance serves players who still have days to claim.
 registerEntrance(Func.monthFund, {
+  open: () => getWnd('WndActMain').OpenForAct(WndAct_Monthfund.Ins.GetOpenActID(Func.monthFund)),
   shown: (func) => FuncOpen(func) && !WndAct_Monthfund.Ins.GetBuyLefTime(func).actID && !!WndAct_Monthfund.Ins.GetOpenActID(func),
   dot: (func) => WndAct_Monthfund.Ins.GetAllFlag(func),
 });

@@ -5,6 +5,8 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Msgdbthread } from '#game/msg/Msgdbthread';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { gamePF } from '#game/net/gamePF';
+import { registerEntrance } from '#game/ui/entrances';
+import { getWnd } from '#game/ui/getWnd';
 import { channelFlags } from '#game/ui/social/hosts/channelFlags';
 import { WND } from '#game/ui/windows';
 import { host } from '#platform/host/Host';
@@ -53,3 +55,4 @@ export class WndAct_GiftCode extends ActPage<typeof parts> {
 
 registerWindow('WndAct_GiftCode', WndAct_GiftCode, parts);
 registerActs(SpareAct.giftCode, { page: 'WndAct_GiftCode' });
+registerEntrance(Func.giftCode, { open: () => getWnd('WndActMain').OpenForAct(SpareAct.giftCode) });

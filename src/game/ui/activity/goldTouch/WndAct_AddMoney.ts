@@ -19,6 +19,7 @@ import { loopWhile } from '#game/ui/common/loopWhile';
 import { CheckCostBindMoney, CheckItemNum } from '#game/ui/common/main/spending';
 import { openRules } from '#game/ui/common/openTips';
 import { playOnce } from '#game/ui/common/playOnce';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -28,8 +29,10 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
-import { GOLD_TOUCH, TouchPrivilege } from '#wire/GoldTouch';
+import { Func } from '#wire/Func';
+import { TouchPrivilege } from '#wire/GoldTouch';
 import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { OnGetRet } from '#wire/MsgAchieve2';
@@ -139,7 +142,7 @@ export class WndAct_AddMoney extends ActPage<typeof parts> {
   }
 
   private OnBtnBuy(): void {
-    const touch = () => void this.touching.send(MsgCard2.CreateSacrifice(GOLD_TOUCH));
+    const touch = () => void this.touching.send(MsgCard2.CreateSacrifice(BuyType.goldTouch));
     if (this.touching.busy) return;
     if (touchesMade() && touchesMade() >= touchLimit()) tellOfLimit();
     else if (!touchesMade() || hasTicket()) touch();
@@ -147,7 +150,7 @@ export class WndAct_AddMoney extends ActPage<typeof parts> {
   }
 
   private onTouched({ data }: Heard<'diamondBuyAnswered'>): void {
-    if (data?.eType !== GOLD_TOUCH) return;
+    if (data?.eType !== BuyType.goldTouch) return;
     if (!data.bSuc) {
       errorTip_strGet(TOUCH_FAILED);
       return;
@@ -166,7 +169,7 @@ export class WndAct_AddMoney extends ActPage<typeof parts> {
 
 const touchLimit = (): number => s_vip2.Ins.QueryVipNum(TouchPrivilege.limit);
 const hasTicket = (): boolean => CheckItemNum(Item.touchTicket, 1);
-const nextPrice = (): number => s_sacrifice_price.Ins.QueryPrice(GOLD_TOUCH, touchesMade());
+const nextPrice = (): number => s_sacrifice_price.Ins.QueryPrice(BuyType.goldTouch, touchesMade());
 
 function tellOfLimit(): void {
   const next = s_vip2.Ins.QueryNextAdd(TouchPrivilege.limit);
@@ -176,3 +179,4 @@ function tellOfLimit(): void {
 
 registerWindow('WndAct_AddMoney', WndAct_AddMoney, parts);
 registerActs(LocalAct.goldTouch, { page: 'WndAct_AddMoney' });
+registerEntrance(Func.goldTouch, { open: () => getWnd('WndActMain').OpenForAct(LocalAct.goldTouch) });

@@ -7,6 +7,7 @@ import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
@@ -15,17 +16,17 @@ import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Ranking } from '#wire/Ranking';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { sortedLines } from '../frame/page/lines';
-import { registerActs, registerEntrance } from '../frame/registry';
+import { registerActs } from '../frame/registry';
 import {
   actToShow,
   BOSS_RANKING,
   FOUNDER_TASKS,
-  GUILD_COMPETITION,
   hasClaim,
   hasCompetitionDot,
   LEVEL_RANKING,
@@ -148,11 +149,14 @@ registerWindow('WndAct_OpenServerGuild', WndAct_OpenServerGuild, parts);
 registerActs(OPEN_SERVER_GUILD_ACT, { page: 'WndAct_OpenServerGuild', family: true, onlyDot: hasCompetitionDot });
 registerActs(FOUNDER_TASKS, { sharedTab: true });
 registerActs(TASK_LISTS, { sharedTab: true });
-registerActs(GUILD_COMPETITION, {
+registerActs(Act.guildCompetition, {
   ownWindow(competition) {
     const actId = actToShow(competition);
     if (actId) getWnd('WndActMain').OpenForAct(actId);
   },
   entrance: { dot: hasAnyClaim },
 });
-registerEntrance(Func.guildCompetition, { dot: (func) => FuncOpen(func) && hasAnyClaim() });
+registerEntrance(Func.guildCompetition, {
+  open: () => getWnd('WndActMain').OpenForAct(Act.guildCompetition),
+  dot: (func) => FuncOpen(func) && hasAnyClaim(),
+});

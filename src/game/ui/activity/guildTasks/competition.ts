@@ -1,10 +1,9 @@
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 
-/** Stands for all seven activities of the competition. */
-export const GUILD_COMPETITION = 628;
 export const FOUNDER_TASKS = [629, 633, 10008];
 export const TASK_LISTS = [634, 635];
 export const BOSS_RANKING = 632;
@@ -29,7 +28,7 @@ export const hasClaim = (actId: number): boolean => ActInfoMgr.Ins.QueryIsCanGet
 
 /** The activity to show for an id, which can stand for several: the first open one with something to claim, or else the first open one. */
 export function actToShow(given: number): number | undefined {
-  const candidates = given === GUILD_COMPETITION ? OPEN_SERVER_GUILD_ACT : TASK_LISTS.includes(given) ? TASK_LISTS : [given];
+  const candidates = given === Act.guildCompetition ? OPEN_SERVER_GUILD_ACT : TASK_LISTS.includes(given) ? TASK_LISTS : [given];
   const open = candidates.filter((actId) => ActInfoMgr.Ins.IsOpen(actId));
   return open.find(hasClaim) ?? open.at(0);
 }

@@ -15,22 +15,21 @@ import { FrmTimeToStr } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { Diamond } from '#game/ui/common/money';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { sortedLines } from '../frame/page/lines';
 import { operateAct } from '../frame/page/requests';
-import { registerEntrance } from '../frame/registry';
 import { WndAct_Invest_tbl } from './WndAct_Invest_tbl';
-
-const INVEST_PLAN = 687;
 
 const PROGRESS = 320000557;
 const PAYS_FOR = 320000558;
@@ -69,7 +68,7 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndAct_BestInvest,
-    act: INVEST_PLAN,
+    act: Act.investPlan,
     countdown: { to: (info) => info && this.LeftEnd, label: 'timer', form: (left) => strFormat(this.timeText, FrmTimeToStr(left)) },
     redraw: { events: [Evt.actOperationAnswered], amounts: [Item.diamonds] },
   };
@@ -106,7 +105,7 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     ui.btnBuy.enabled = !invested;
     ui.btnBuy.icon = invested ? '' : IconInfoMgr.Ins.QueryItem(Item.diamonds);
     ui.btnBuy.label = invested ? strGet(INVESTED) : strFormat(INVEST, cost);
-    fillList(ui.DataList, sortedLines(INVEST_PLAN));
+    fillList(ui.DataList, sortedLines(Act.investPlan));
     MoveListFocus(ui.DataList, 0, ROW_HEIGHT);
   }
 
@@ -124,7 +123,7 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     const { info } = this;
     if (!info) return;
     const [missing, cost] = [stillToRecharge(info), info.u32Param3];
-    const invest = () => operateAct(INVEST_PLAN, [0, 0]);
+    const invest = () => operateAct(Act.investPlan, [0, 0]);
     if (missing > 0) errorTip_str(strFormat(RECHARGE_MORE, Math.floor(missing / DIAMONDS_A_UNIT)));
     else if (CheckItemNum(Item.diamonds, cost, true)) askThen(strFormat(INVEST_QUESTION, cost), invest);
   }
@@ -137,6 +136,7 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
 
 registerWindow('WndAct_BestInvest', WndAct_BestInvest, parts, DIALOG);
 registerEntrance(Func.investPlan, {
+  open: () => WndAct_BestInvest.Ins.Open(),
   shown: (func) => FuncOpen(func) && WndAct_BestInvest.Ins.LeftEnd > 0,
   end: () => WndAct_BestInvest.Ins.EndTime,
 });

@@ -6,6 +6,7 @@ import { WND } from '#game/ui/windows';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import type { PageSpec } from '../frame/page/ActPage';
 import { isAllDone } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
@@ -13,7 +14,6 @@ import { DAYS_A_WEEK, eachDay, markCell, pictureCell, picturedCellParts, showCho
 import type { LoginDays } from './LoginDays';
 import { ReSignPage, reSignableDays, stateOfDay } from './ReSignPage';
 
-const FESTIVAL_LOGIN = 642;
 const TAKEN_MARK = 'ywwd190_png';
 const MISSED_MARK = 'ywwd146_4_png';
 
@@ -37,7 +37,7 @@ export class WndFestivalLogin extends ReSignPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndFestivalLogin,
-    act: FESTIVAL_LOGIN,
+    act: Act.festivalLogin,
     countdown: { to: 'end', form: (left) => FrmTimeToStr2(left, false, 2), label: 'toptenz_time0', standsStill: isAllDone },
   };
   private mSelIndex = 0;
@@ -88,4 +88,4 @@ export class WndFestivalLogin extends ReSignPage<typeof parts> {
 }
 
 registerWindow('WndFestivalLogin', WndFestivalLogin, parts);
-registerActs(FESTIVAL_LOGIN, { page: 'WndFestivalLogin' });
+registerActs(Act.festivalLogin, { page: 'WndFestivalLogin' });

@@ -1,14 +1,15 @@
 /** The three pages on which missed login days are bought back without a question. */
+
 import { singleton } from '#core/host/singleton';
 import { registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
+import { Act } from '#wire/Act';
 import type { PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 import { BuyBackPage, buyBackParts } from './BuyBackPage';
 import { LoginDays, NO_DAY } from './LoginDays';
 
 const SIX_DAYS = 2696;
-const EVERY_LOGIN = 2642;
 const LOGIN_GET = 2652;
 const SIX_DAYS_RULES = 20008228;
 const EVERY_LOGIN_RULES = 20008142;
@@ -48,7 +49,7 @@ export class WndAct_EveryLogin extends BuyBackPage {
   }
 
   CheckFlag(): boolean {
-    return this.hasUntakenDay(EVERY_LOGIN);
+    return this.hasUntakenDay(Act.dailyWishes);
   }
 
   GetLog(): number {
@@ -89,5 +90,5 @@ registerWindow('WndAct_SixDays', WndAct_SixDays, buyBackParts(6));
 registerWindow('WndAct_EveryLogin', WndAct_EveryLogin, buyBackParts(5));
 registerWindow('Wnd_Login_Get', Wnd_Login_Get, buyBackParts(5));
 registerActs(SIX_DAYS, { page: 'WndAct_SixDays', onlyDot: () => WndAct_SixDays.Ins.CheckFlag() });
-registerActs(EVERY_LOGIN, { page: 'WndAct_EveryLogin', onlyDot: () => WndAct_EveryLogin.Ins.CheckFlag() });
+registerActs(Act.dailyWishes, { page: 'WndAct_EveryLogin', onlyDot: () => WndAct_EveryLogin.Ins.CheckFlag() });
 registerActs(LOGIN_GET, { page: 'Wnd_Login_Get', onlyDot: () => Wnd_Login_Get.Ins.CheckFlag() });

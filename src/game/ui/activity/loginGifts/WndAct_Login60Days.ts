@@ -1,6 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Func } from '#wire/Func';
@@ -88,6 +89,7 @@ export class WndAct_Login60Days extends ActPage<typeof parts> {
 }
 
 registerWindow('WndAct_Login60Days', WndAct_Login60Days, parts, DIALOG);
+registerEntrance(Func.sixtyDayLogin, { open: () => WndAct_Login60Days.Ins.Open() });
 registerActs(
   SIXTY_DAYS,
   withOwnEntrance(Func.sixtyDayLogin, () => WndAct_Login60Days.Ins),

@@ -11,6 +11,7 @@ import { FuncOpen } from '#game/flag/check';
 import type { ActInfo } from '#game/model/ActInfo';
 import { item } from '#game/ui/common/item';
 import { showRewards } from '#game/ui/common/showRewards';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
 import { WND } from '#game/ui/windows';
@@ -139,6 +140,7 @@ function headlineOf({ AItem }: ActLine): ItemBase | undefined {
 }
 
 registerWindow('Wnd_7DayGift', Wnd_7DayGift, parts, DIALOG);
+registerEntrance(Func.sevenDayGift, { open: () => Wnd_7DayGift.Ins.Open() });
 registerActs(
   SEVEN_DAYS,
   withOwnEntrance(Func.sevenDayGift, () => Wnd_7DayGift.Ins),

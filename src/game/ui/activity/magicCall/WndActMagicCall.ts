@@ -9,7 +9,6 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_magic_lottery, type s_magic_lottery_item } from '#game/data/tables/s_magic_lottery';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { MAGIC_CALL } from '#game/flag/activity/actChecks';
 import { MagicLotteryFlag } from '#game/flag/activity/MagicLotteryFlag';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { AttrObser } from '#game/msg/AttrObser';
@@ -22,6 +21,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { showHeld } from '../draws/holdings';
@@ -72,7 +72,7 @@ export class WndActMagicCall extends FlyingDrawPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndActMagicCall,
-    act: MAGIC_CALL,
+    act: Act.magicCall,
     countdown: { to: (info) => info && TimeSeviceGet.Ins.GetCurToNextDayTm() },
     atEnd: 'stay',
     redraw: { records: [UserDataType], events: [Evt.magicCallWishChanged] },
@@ -172,4 +172,4 @@ export class WndActMagicCall extends FlyingDrawPage<typeof parts> {
 }
 
 registerWindow('WndActMagicCall', WndActMagicCall, parts);
-registerActs(MAGIC_CALL, { page: 'WndActMagicCall' });
+registerActs(Act.magicCall, { page: 'WndActMagicCall' });

@@ -18,6 +18,7 @@ import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
+import { registerEntrance } from '#game/ui/entrances';
 import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { showHeroAtHisBest } from '#game/ui/shop/vip/showcase';
 import { WND } from '#game/ui/windows';
@@ -28,7 +29,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { registerActs, registerEntrance } from '../frame/registry';
+import { registerActs } from '../frame/registry';
 import { isReached, MAIN_QUEST_ACT, mAchiArr, mapProgress } from './mainQuestGoals';
 
 const REACHED = 10000306;
@@ -144,6 +145,7 @@ function goTo(type: number): void {
 registerWindow('WndAct_CunningGod', WndAct_CunningGod, parts, DIALOG);
 registerActs(MAIN_QUEST_ACT, { onlyDot: () => WndAct_CunningGod.Ins.IsCanGet() });
 registerEntrance(Func.mainQuestRewards, {
+  open: () => WndAct_CunningGod.Ins.Open(),
   shown: (func) => FuncOpen(func) && WndAct_CunningGod.Ins.IsOpen(),
   dot: (func) => FuncOpen(func) && WndAct_CunningGod.Ins.IsCanGet(),
 });

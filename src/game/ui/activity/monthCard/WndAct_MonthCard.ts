@@ -12,6 +12,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { showRewards } from '#game/ui/common/showRewards';
 import { wearSkin } from '#game/ui/common/wearSkin';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { DAY_S } from '#platform/time/durations';
@@ -21,6 +22,7 @@ import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { LocalAct } from '#wire/LocalAct';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
@@ -135,3 +137,4 @@ const hasSomethingToClaim = (active?: MonthCardInfo): boolean => !!active && (!a
 
 registerWindow('WndAct_MonthCard', WndAct_MonthCard, parts);
 registerActs(LocalAct.monthCard, { page: 'WndAct_MonthCard', dot: () => WndAct_MonthCard.Ins.GetFlag() });
+registerEntrance(Func.monthCard, { open: () => getWnd('WndActMain').OpenForAct(LocalAct.monthCard) });

@@ -8,6 +8,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { setComponentWithColorFilter } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
+import { DAILY } from '#game/ui/hub/achieve/entries';
 import { Func } from '#wire/Func';
 import { LocalAct } from '#wire/LocalAct';
 import { showGiftSlot } from '../frame/page/giftSlot';
@@ -18,7 +19,6 @@ import { SignShowType } from './signRules';
 const RECHARGE_FOR_MORE = 22000207;
 const RECHARGE_SO_MUCH_FOR_MORE = 22000208;
 const FILL_DAILY_POINTS = 22000210;
-const DAILY_TASKS_TAB = 0;
 
 const { notComplete, canSign, canGetMore, canGet, canReSign, reSignCanGetMore, ReSigncanGet, hasGet } = SignShowType;
 
@@ -77,7 +77,7 @@ const openRechargeCentre = (): void => getWnd('WndRmbMain').Open();
 function openDailyTasks(): void {
   if (!FuncOpen(Func.dailyTasks, true)) return;
   getWnd('WndActMain').SimpleClose();
-  getWnd('WndActMain').OpenForAct(LocalAct.dailyTasks, DAILY_TASKS_TAB);
+  getWnd('WndActMain').OpenForAct(LocalAct.dailyTasks, DAILY);
 }
 
 registerView('WndAct_MonthSignIn_tbl', WndAct_MonthSignIn_tbl, signDayParts, 'Activity_SignIn_tblSkin');

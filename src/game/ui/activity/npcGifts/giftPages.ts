@@ -1,10 +1,12 @@
 /** The pages that announce the visitor and the rains of red packets. */
+
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
+import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -13,7 +15,6 @@ import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 
 const GIFTS_LEFT = 440000656;
-const CITY_TAB = 3;
 const VISITOR = 2583;
 const RAIN = 2584;
 const SPRING_RAIN = 2698;
@@ -34,7 +35,7 @@ export class WndActNpcGift extends ActPage<typeof visitorParts> {
   };
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnFunc, () => getWnd('WndBattle').OnBtnTab(CITY_TAB));
+    this.tap(this.ui.btnFunc, () => getWnd('WndBattle').OnBtnTab(TabNo.city));
   }
 
   override OnUpdateUI(): void {

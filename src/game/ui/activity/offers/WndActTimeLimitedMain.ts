@@ -6,14 +6,16 @@ import { FuncPreShow } from '#game/flag/check';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { registerEntrance } from '#game/ui/entrances';
+import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Func } from '#wire/Func';
 import { listedActs } from '../frame/page/ActPage';
-import { registerActs, registerEntrance } from '../frame/registry';
+import { registerActs } from '../frame/registry';
 import { OfferPage } from './OfferPage';
-import { isBoughtOut, Offers } from './offerKinds';
+import { isBoughtOut, Offers, PACKS_GROUP } from './offerKinds';
 import { TimeLimitedGiftMgr } from './TimeLimitedGiftMgr';
 
 const TIME_LEFT = 30010220;
@@ -52,6 +54,7 @@ export class WndActTimeLimitedMain extends OfferPage<typeof parts> {
 registerWindow('WndActTimeLimitedMain', WndActTimeLimitedMain, parts);
 registerActs(ACTS, { page: 'WndActTimeLimitedMain', dot: (actId) => !WndActTimeLimitedMain.Ins.IsBuy(actId) });
 registerEntrance(Func.timeLimitedPacks, {
+  open: () => getWnd('WndActMain').OpenWnd(PACKS_GROUP),
   shown: (func) => FuncPreShow(func) && TimeLimitedGiftMgr.Ins.GetEarliestEndTime() > 0,
   end: () => TimeLimitedGiftMgr.Ins.GetEarliestEndTime(),
 });

@@ -6,18 +6,18 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { FrmTimeToStr2, getTimeLeft2Str } from '#game/model/timeTexts';
 import { MsgVD } from '#game/msg/MsgVD';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
+import { Func } from '#wire/Func';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { linesOf } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { WndFestivalOnLineTbl } from './onlineGiftRows';
-
-const ONLINE_TIME = 641;
-const FESTIVAL_LOGIN = 642;
 
 const parts = { DataList: rows(WndFestivalOnLineTbl), g_over: UIComponent, toptenz_time1: Label, g_time: UIComponent, lbl_time: Label };
 
@@ -29,7 +29,7 @@ export class WndFestivalOnLine extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndFestivalOnLine,
-    act: ONLINE_TIME,
+    act: Act.onlineTime,
     countdown: { to: 'end', label: 'toptenz_time1', form: (left) => FrmTimeToStr2(left, false, 2), onTick: () => this.countToNextGift() },
   };
   /** The server's last value, and the seconds counted since. */
@@ -38,7 +38,7 @@ export class WndFestivalOnLine extends ActPage<typeof parts> {
 
   /** Opens the festival on this page, or on its login days where only those run. */
   OpenFestival(): void {
-    getWnd('WndActMain').OpenForAct(ActInfoMgr.Ins.IsOpen(ONLINE_TIME) ? ONLINE_TIME : FESTIVAL_LOGIN);
+    getWnd('WndActMain').OpenForAct(ActInfoMgr.Ins.IsOpen(Act.onlineTime) ? Act.onlineTime : Act.festivalLogin);
   }
 
   override OnInit(): void {
@@ -46,7 +46,7 @@ export class WndFestivalOnLine extends ActPage<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    fillList(this.ui.DataList, linesOf(ONLINE_TIME));
+    fillList(this.ui.DataList, linesOf(Act.onlineTime));
     visible(this.ui.g_over, !!this.info);
     visible(this.ui.g_time, !!this.info);
   }
@@ -69,4 +69,5 @@ export class WndFestivalOnLine extends ActPage<typeof parts> {
 }
 
 registerWindow('WndFestivalOnLine', WndFestivalOnLine, parts);
-registerActs(ONLINE_TIME, { page: 'WndFestivalOnLine' });
+registerEntrance(Func.onlineTimeGifts, { open: () => WndFestivalOnLine.Ins.OpenFestival() });
+registerActs(Act.onlineTime, { page: 'WndFestivalOnLine' });

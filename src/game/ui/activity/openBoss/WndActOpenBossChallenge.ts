@@ -24,13 +24,13 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { damageBossParts, openBossSkill, showDamageBoss, showLeaders } from '../bosses/damageBoss';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { actRange, registerActs } from '../frame/registry';
-import { OPEN_BOSS } from './openBossActs';
 import { WndOpenBossAward } from './WndOpenBossAward';
 
 const RULES = 320000613;
@@ -75,7 +75,7 @@ export class WndActOpenBossChallenge extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndActOpenBossChallenge,
-    act: OPEN_BOSS,
+    act: Act.openBoss,
     countdown: { to: 'end', onTick: () => this.PartUI_Offer() },
     redraw: { events: [Evt.rankingArrived] },
     rule: RULES,
@@ -134,7 +134,7 @@ export class WndActOpenBossChallenge extends ActPage<typeof parts> {
 }
 
 registerWindow('WndActOpenBossChallenge', WndActOpenBossChallenge, parts, { needSkins: BOSS_SKILL_SKINS });
-registerActs(OPEN_BOSS, {
+registerActs(Act.openBoss, {
   page: 'WndActOpenBossChallenge',
   // The activity stays open after its end, for claims on the page of tasks. This page is left out then.
   hasTab(actId) {

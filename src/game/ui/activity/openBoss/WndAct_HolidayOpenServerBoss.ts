@@ -13,6 +13,7 @@ import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
@@ -22,7 +23,7 @@ import { type ActLine, LineState, linesOf, progressOfLine, stateOfLine } from '.
 import { fillTitle } from '../frame/page/lineTitles';
 import { checkNotOver } from '../frame/page/offers';
 import { registerActs } from '../frame/registry';
-import { OPEN_BOSS, OPEN_BOSS_FIGHTS, OPEN_BOSS_TASKS } from './openBossActs';
+import { OPEN_BOSS_FIGHTS, OPEN_BOSS_TASKS } from './openBossActs';
 
 const PROGRESS = 30000000203;
 const LAST_PLACE = 10;
@@ -35,11 +36,11 @@ const BUTTONS = {
 
 /** The state of a line. For damage, the value in the ranking decides whether it is reached. */
 function stateOf(line: ActLine): LineState {
-  const value = line.ActID === OPEN_BOSS ? ZXToptenzMgr.Ins.GetMyVal(Ranking.openServerBoss) : progressOfLine(line);
+  const value = line.ActID === Act.openBoss ? ZXToptenzMgr.Ins.GetMyVal(Ranking.openServerBoss) : progressOfLine(line);
   return value >= line.AItem.maxPrg ? stateOfLine(line) : LineState.running;
 }
 
-const allLines = (): ActLine[] => linesOf(OPEN_BOSS_FIGHTS, OPEN_BOSS);
+const allLines = (): ActLine[] => linesOf(OPEN_BOSS_FIGHTS, Act.openBoss);
 
 const rowParts = { left_num: Label, btnGo: Button };
 
@@ -70,7 +71,7 @@ export class WndAct_HolidayOpenServerBossTbl extends ActLineTbl<typeof rowParts>
 
   protected override OnBtnDo(): void {
     if (this.state === LineState.claimable) this.claim();
-    else if (checkNotOver(OPEN_BOSS)) getWnd('WndActMain').OpenForAct(OPEN_BOSS);
+    else if (checkNotOver(Act.openBoss)) getWnd('WndActMain').OpenForAct(Act.openBoss);
   }
 }
 
@@ -111,4 +112,4 @@ export class WndAct_HolidayOpenServerBoss extends ActPage<typeof parts> {
 
 registerWindow('WndAct_HolidayOpenServerBoss', WndAct_HolidayOpenServerBoss, parts);
 registerActs(OPEN_BOSS_TASKS, { page: 'WndAct_HolidayOpenServerBoss', onlyDot: () => WndAct_HolidayOpenServerBoss.Ins.GetFlag() });
-registerActs([OPEN_BOSS_TASKS, OPEN_BOSS_FIGHTS, OPEN_BOSS], { family: true });
+registerActs([OPEN_BOSS_TASKS, OPEN_BOSS_FIGHTS, Act.openBoss], { family: true });

@@ -12,6 +12,7 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
@@ -25,7 +26,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { LocalAct } from '#wire/LocalAct';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { registerActs, registerEntrance } from '../frame/registry';
+import { registerActs } from '../frame/registry';
 import { configOf, GUILD_ORDER, LOGIN_ORDER, MAIN_LINE_ORDER, ORDER_CONFIGS, type OrderConfig } from './orderConfigs';
 import { introParts, kindOf, type OrderKind } from './orderKinds';
 import { RenderFunc, WndRewardOrder_tbl1 } from './orderRows';
@@ -275,6 +276,7 @@ registerActs(LocalAct.rewardOrders, {
 });
 
 registerEntrance(Func.guildFightOrder, {
+  open: () => WndRewardOrder.Ins.OpenGuildOrder(),
   shown: (func) => FuncOpen(func) && ZXGuildOrderMgr.Ins.CheckOpen(),
   dot: () => RewardOrderFlag.Ins.FlagGuild,
   end: () => SECOND_MS * ZXGuildOrderMgr.Ins.GetCloseTime(),

@@ -3,12 +3,11 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ActInfo } from '#game/model/ActInfo';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
+import { Act } from '#wire/Act';
 import { Func } from '#wire/Func';
 import type { PageSpec } from '../frame/page/ActPage';
 import { leaveFor } from '../frame/page/requests';
 import { CountedPackPage, countedPackParts } from './CountedPackPage';
-
-const ARTIFACT_ORDER = 2554;
 
 const parts = { ...countedPackParts, btnGoMist: Button };
 
@@ -18,7 +17,7 @@ export class WndAct_ArtifactOrder extends CountedPackPage<typeof parts> {
     return singleton(this);
   }
 
-  protected readonly spec: PageSpec = { window: WND.WndAct_ArtifactOrder, act: ARTIFACT_ORDER, countdown: { to: 'end', form: 'clock' } };
+  protected readonly spec: PageSpec = { window: WND.WndAct_ArtifactOrder, act: Act.artifactOrder, countdown: { to: 'end', form: 'clock' } };
 
   override OnCreateWindow(): void {
     super.OnCreateWindow();

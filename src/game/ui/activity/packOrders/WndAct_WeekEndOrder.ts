@@ -14,13 +14,13 @@ import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
+import { Act } from '#wire/Act';
 import { UserRecord } from '#wire/UserRecord';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { buyInAct, diamondsOfPack } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import { registerActs } from '../frame/registry';
 
-const WEEKEND_ORDER = 2573;
 const BUYS_LEFT = 22000300;
 const STAGE_SLOT = 0;
 
@@ -32,7 +32,7 @@ const rowParts = { p: each(Component, 0, 2), title: Label, desc: Label, btnDo: B
 
 export class WndAct_WeekEndOrder_tbl extends BaseItemRenderer<typeof rowParts, s_weekend_order_item> {
   override OnCreateTbl(): void {
-    this.tap(this.ui.btnDo, () => leftOf(this.data) > 0 && buyInAct(WEEKEND_ORDER, this.data.sk_goodstype));
+    this.tap(this.ui.btnDo, () => leftOf(this.data) > 0 && buyInAct(Act.weekendOrder, this.data.sk_goodstype));
   }
 
   OnDataChg(): void {
@@ -60,7 +60,7 @@ export class WndAct_WeekEndOrder extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndAct_WeekEndOrder,
-    act: WEEKEND_ORDER,
+    act: Act.weekendOrder,
     countdown: { to: 'end', label: 'lbl_time' },
     atEnd: 'stay',
     redraw: { records: [UserRecord.weekendOrder] },
@@ -75,4 +75,4 @@ export class WndAct_WeekEndOrder extends ActPage<typeof parts> {
 
 registerView('WndAct_WeekEndOrder_tbl', WndAct_WeekEndOrder_tbl, rowParts, 'Activity_Weekend_Recharge_tblSkin');
 registerWindow('WndAct_WeekEndOrder', WndAct_WeekEndOrder, parts);
-registerActs(WEEKEND_ORDER, { page: 'WndAct_WeekEndOrder' });
+registerActs(Act.weekendOrder, { page: 'WndAct_WeekEndOrder' });

@@ -14,6 +14,7 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { STAGE_FIGHT_ORDER_TYPE, ZXCycleFightMgr } from '#game/model/ZXCycleFightMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { getWnd } from '#game/ui/getWnd';
+import { DAILY } from '#game/ui/hub/achieve/entries';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WND } from '#game/ui/windows';
 import { LocalAct } from '#wire/LocalAct';
@@ -38,7 +39,6 @@ const TIME_LEFT = 22000253;
 
 const WISH_PASS = 2643;
 const COMBAT_PASS = 2653;
-const DAILY_TASKS_TAB = 0;
 
 const inWords = (left: number) => getTimeLeft2Str(left, true, true);
 const endsIn = (left: number) => strFormat(ENDS_IN, inWords(left));
@@ -50,7 +50,7 @@ function leave(page: ActUpdateInterface): void {
 
 function goToDailyTasks(page: ActUpdateInterface): void {
   leave(page);
-  getWnd('WndActMain').OpenForAct(LocalAct.dailyTasks, DAILY_TASKS_TAB);
+  getWnd('WndActMain').OpenForAct(LocalAct.dailyTasks, DAILY);
 }
 
 function goToQuickFight(page: ActUpdateInterface): void {

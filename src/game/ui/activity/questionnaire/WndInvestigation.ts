@@ -18,6 +18,7 @@ import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { showRewards } from '#game/ui/common/showRewards';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
@@ -28,7 +29,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Countdown } from '../frame/page/Countdown';
-import { actRange, registerEntrance } from '../frame/registry';
+import { actRange } from '../frame/registry';
 import { type Answer, AnswerSheet, QuestionType } from './AnswerSheet';
 import { postAnswers } from './postAnswers';
 import { isOtherOption, WndInvestigation_tbl } from './WndInvestigation_tbl';
@@ -249,5 +250,6 @@ function alignField(field: TextInput, isInUse: boolean): void {
 registerWindow('WndInvestigation', WndInvestigation, parts, DIALOG);
 // With nothing left to answer, the entrance would open a window that closes at once.
 registerEntrance(Func.activity300, {
+  open: () => WndInvestigation.Ins.Open(),
   shown: (func) => FuncPreShow(func) && ActInfoMgr.Ins.IsOpen(QUESTIONNAIRES[0]) && !isAllAnswered(),
 });

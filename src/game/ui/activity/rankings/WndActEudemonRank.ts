@@ -10,7 +10,6 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
-import { EUDEMON_ARENA } from '#game/ui/eudemon/store/arena';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ownLine } from '#game/ui/pvp/rankings/rankLines';
@@ -19,6 +18,7 @@ import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { listedActs, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
@@ -34,7 +34,7 @@ const AWAKENED = '1';
 
 const RANKINGS = [
   { actID: 676, topType: ActRanking.eudemonKind, ruleID: 420000040 },
-  { actID: EUDEMON_ARENA, topType: ActRanking.eudemonArena, ruleID: 10000299 },
+  { actID: Act.eudemonArena, topType: ActRanking.eudemonArena, ruleID: 10000299 },
 ];
 
 const parts = { need_desc2: Label, btnInfo: Button };
@@ -56,7 +56,7 @@ export class WndActEudemonRank extends RankPage<typeof parts> {
   private readonly mMsgRequest = new RequestGuard(Evt.otherEudemonArrived, Evt.queriedEudemonGone);
 
   override OpenWnd(actId = 0): void {
-    const waitsForEntry = actId === EUDEMON_ARENA && ActInfoMgr.Ins.QueryActInfo(actId)?.i64FlagExtra1 === 0;
+    const waitsForEntry = actId === Act.eudemonArena && ActInfoMgr.Ins.QueryActInfo(actId)?.i64FlagExtra1 === 0;
     if (!waitsForEntry) super.OpenWnd(actId);
     else {
       // It is still open if the next arena has just begun.
@@ -98,7 +98,7 @@ export class WndActEudemonRank extends RankPage<typeof parts> {
   protected override get ownValue(): number {
     const eudemons = ZxEudemonMgr.Ins;
     const entrant = eudemons.GetEudemonByID(ActData_EudemonArena.GetEudemonID());
-    const score = this.mActID === EUDEMON_ARENA ? (entrant?.u32Score ?? 0) : eudemons.GetMaxScoreEu(this.mEudGroup);
+    const score = this.mActID === Act.eudemonArena ? (entrant?.u32Score ?? 0) : eudemons.GetMaxScoreEu(this.mEudGroup);
     return Math.max(super.ownValue, score);
   }
 

@@ -8,6 +8,7 @@ import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import type { PageSpec } from '../frame/page/ActPage';
@@ -16,7 +17,6 @@ import { GiftLog, WndAct_ReturnGiftLogTbl } from './logRows';
 import { WndActReturnGiftLog } from './logWindows';
 import { rebateFor } from './rebateFor';
 
-const REBATE = 2551;
 const DIAMONDS_A_UNIT = 10;
 
 const parts = { ...offerParts, ListLog: rows(WndAct_ReturnGiftLogTbl), username: Label, item1: Component };
@@ -27,7 +27,7 @@ export class WndActReturnGift extends LoggedOffer<typeof parts> {
     return singleton(this);
   }
 
-  protected readonly spec: PageSpec = { window: WND.WndActReturnGift, act: REBATE, countdown: 'end' };
+  protected readonly spec: PageSpec = { window: WND.WndActReturnGift, act: Act.rebate, countdown: 'end' };
   protected readonly logType = GiftLog.rebate;
 
   /** The key of a VIP level's tier in `ReturnGiftByVip`. */

@@ -4,12 +4,11 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
+import { Act } from '#wire/Act';
 import type { PageSpec } from '../frame/page/ActPage';
 import { LoggedOffer, offerParts } from './LoggedOffer';
 import { GiftLog, WndAct_WelcomeGiftLogTbl } from './logRows';
 import { WndActWelComeGiftLog } from './logWindows';
-
-const WELCOME_GIFT = 2550;
 
 const parts = { ...offerParts, ListLog: rows(WndAct_WelcomeGiftLogTbl), item: each(Component, 0, 3) };
 
@@ -19,7 +18,7 @@ export class WndActWelcomeGift extends LoggedOffer<typeof parts> {
     return singleton(this);
   }
 
-  protected readonly spec: PageSpec = { window: WND.WndActWelcomeGift, act: WELCOME_GIFT, countdown: 'end' };
+  protected readonly spec: PageSpec = { window: WND.WndActWelcomeGift, act: Act.welcomeGift, countdown: 'end' };
   protected readonly logType = GiftLog.welcome;
 
   override OnUpdateUI(): void {

@@ -11,6 +11,7 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { showRewards } from '#game/ui/common/showRewards';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { WND } from '#game/ui/windows';
@@ -130,3 +131,5 @@ function checkFloor(mapId: number): boolean {
 registerWindow('WndAct_GodKingRecharge', WndAct_GodKingRecharge, parts, DIALOG);
 registerActs(THREE_GIFTS, { ownWindow: () => WndAct_GodKingRecharge.Ins.Open(Func.rechargeGoals686) });
 registerActs(TOWER_GIFT, { ownWindow: () => WndAct_GodKingRecharge.Ins.Open(Func.rechargeGoal2626) });
+registerEntrance(Func.rechargeGoals686, { open: () => WndAct_GodKingRecharge.Ins.Open(Func.rechargeGoals686) });
+registerEntrance(Func.rechargeGoal2626, { open: () => WndAct_GodKingRecharge.Ins.Open(Func.rechargeGoal2626) });

@@ -7,6 +7,7 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { LineState, sortedLines, stateOfLine } from '../frame/page/lines';
 import { currentOffer } from '../frame/page/offers';
@@ -14,8 +15,6 @@ import { claimFirst } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 import { WndAct_OpenServerPay_tbl } from './WndAct_OpenServerPay_tbl';
 
-const DAY_GOALS = 689;
-const LOGIN_GIFT = 690;
 const RULES = 10000294;
 
 const parts = {
@@ -35,9 +34,9 @@ export class WndAct_OpenServerPay extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndAct_OpenServerPay,
-    act: DAY_GOALS,
+    act: Act.openingPay,
     countdown: 'end',
-    redraw: { acts: [LOGIN_GIFT] },
+    redraw: { acts: [Act.loginGift] },
     rule: RULES,
   };
 
@@ -46,7 +45,7 @@ export class WndAct_OpenServerPay extends ActPage<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnLogin, () => claimFirst(LOGIN_GIFT));
+    this.tap(this.ui.btnLogin, () => claimFirst(Act.loginGift));
   }
 
   override OnInit(): void {
@@ -54,13 +53,13 @@ export class WndAct_OpenServerPay extends ActPage<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    fillList(this.ui.list, sortedLines(DAY_GOALS));
+    fillList(this.ui.list, sortedLines(Act.openingPay));
     this.PartUI_Login();
   }
 
   private PartUI_Login(): void {
     const { ui } = this;
-    const line = currentOffer(LOGIN_GIFT);
+    const line = currentOffer(Act.loginGift);
     const state = line && stateOfLine(line);
     visible(ui.g_login, !!line);
     visible(ui.login_get_img, state === LineState.claimed);
@@ -69,4 +68,4 @@ export class WndAct_OpenServerPay extends ActPage<typeof parts> {
 }
 
 registerWindow('WndAct_OpenServerPay', WndAct_OpenServerPay, parts, DIALOG);
-registerActs(DAY_GOALS, { ownWindow: () => WndAct_OpenServerPay.Ins.Open() });
+registerActs(Act.openingPay, { ownWindow: () => WndAct_OpenServerPay.Ins.Open() });

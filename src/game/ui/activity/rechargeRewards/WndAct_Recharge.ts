@@ -15,6 +15,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { toTheMinute } from '../draws/drawTimes';
 import { ActPage, listedActs, type PageSpec } from '../frame/page/ActPage';
@@ -32,8 +33,6 @@ const CLAIMING_ENDS_IN = 440000009;
 
 /** This activity shows what one repeat brings while the player has earned nothing. */
 const PLAIN_REWARD = 170;
-/** This activity counts until its end, and is claimed afterwards. */
-const PAYS_AFTERWARDS = 2610;
 const COUNTS_MONEY = [PLAIN_REWARD, 2609];
 
 interface Config {
@@ -102,7 +101,7 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
     if (mData.desc2) ui.desc2.textFlow = strHtmlFormateParse(mData.desc2, COUNTS_MONEY.includes(mActID) ? missing + GetUnit() : missing);
     item.SetType(ui.reward_item, itemType, mActID === PLAIN_REWARD && !claimable ? items.at(0)?.itemNum : claimable);
     visible(ui.can_get, claimable > 0);
-    if (mActID === PAYS_AFTERWARDS) return;
+    if (mActID === Act.paysAfterwards) return;
     visible(ui.flag, claimable > 0);
     showRepeatBtn(ui.btnFunc, claimable > 0);
   }
@@ -146,7 +145,7 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
 
   private PartUI_BtnSpcl(ended: boolean): void {
     const { ui } = this;
-    if (this.mActID !== PAYS_AFTERWARDS) {
+    if (this.mActID !== Act.paysAfterwards) {
       ui.btnFunc.enabled = true;
       ui.left_desc.text = strGet(TIME_LEFT);
       return;
@@ -162,7 +161,7 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
 
   private OnBtnFunc(): void {
     const { mActID } = this;
-    if (mActID !== PAYS_AFTERWARDS) claimOrRecharge(mActID);
+    if (mActID !== Act.paysAfterwards) claimOrRecharge(mActID);
     else if (this.hasEnded) claimFirst(mActID);
     else if (this.info) this.OnBtnGo();
   }

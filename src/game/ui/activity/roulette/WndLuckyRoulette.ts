@@ -27,6 +27,7 @@ import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { openRules } from '#game/ui/common/openTips';
 import { playOnce } from '#game/ui/common/playOnce';
+import { registerEntrance } from '#game/ui/entrances';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -49,7 +50,6 @@ import { newestFirst } from '../draws/publicLog';
 import { checkDiamonds } from '../draws/questions';
 import { showPrizes } from '../draws/showPrizes';
 import { showGiftSlot } from '../frame/page/giftSlot';
-import { registerEntrance } from '../frame/registry';
 import { LuckyRouletteMgr } from './LuckyRouletteMgr';
 import { refreshOf, slotsOfRing } from './ring';
 import { WndTurnCardTbl } from './rows';
@@ -381,4 +381,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
 }
 
 registerWindow('WndLuckyRoulette', WndLuckyRoulette, parts, { fullScr: { keepWnds: [] } });
-registerEntrance(Func.luckyRoulette, { dot: (func) => FuncOpen(func) && LuckyRouletteFlag.Ins.GetFlagAll() });
+registerEntrance(Func.luckyRoulette, {
+  open: () => WndLuckyRoulette.Ins.Open(),
+  dot: (func) => FuncOpen(func) && LuckyRouletteFlag.Ins.GetFlagAll(),
+});

@@ -6,8 +6,9 @@ import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { s_turntable_gift } from '#game/data/tables/s_turntable_gift';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SECOND_MS } from '#platform/time/durations';
+import { BuyType } from '#wire/BuyType';
 import { LuckyRouletteMgr } from './LuckyRouletteMgr';
-import { isExhausted, REFRESH_BUY_TYPE, type TURNTABLE_TYPE } from './turntables';
+import { isExhausted, type TURNTABLE_TYPE } from './turntables';
 
 export interface RingSlot {
   /** The slot's place on the ring, from 0. */
@@ -31,5 +32,5 @@ export function refreshOf(type: TURNTABLE_TYPE): { hasFreeOnes: boolean; waitMs:
   const { freeRefreshNum = 0, lastFreeTime = 0 } = LuckyRouletteMgr.Ins.GetSLuckTurnInfo(type) ?? {};
   const hasFreeOnes = freeRefreshNum < s_config.Ins.QueryVal('TURNTABLE_FREE_REFRESH_NUM');
   const waitMs = SECOND_MS * Math.max(0, lastFreeTime + s_config.Ins.QueryVal('TURNTABLE_FREE_REFRESH_CD') - TimeSeviceGet.Ins.NowSec);
-  return { hasFreeOnes, waitMs, price: hasFreeOnes && !waitMs ? 0 : s_sacrifice_price.Ins.QueryPrice(REFRESH_BUY_TYPE, 1) };
+  return { hasFreeOnes, waitMs, price: hasFreeOnes && !waitMs ? 0 : s_sacrifice_price.Ins.QueryPrice(BuyType.rouletteRefresh, 1) };
 }

@@ -29,9 +29,6 @@ export const TURNTABLES = {
 
 export const TURNTABLE_TYPES = [TURNTABLE_TYPE.TT_TYPE_LUCK, TURNTABLE_TYPE.TT_TYPE_ADVANCED] as const;
 
-/** Every paid refresh costs the second price of this buy type. */
-export const REFRESH_BUY_TYPE = 47;
-
 export const isExhausted = (timesDrawn: number, limit: number): boolean => limit > 0 && timesDrawn >= limit;
 
 /** The position of the special rung to show: the first that is not claimed, or else the first of all. */

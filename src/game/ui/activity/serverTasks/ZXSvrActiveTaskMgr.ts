@@ -14,7 +14,7 @@ import * as wire from '#wire/MsgCommon';
 export type SvrActiveTaskLogInfo = ValueOf<typeof wire.parseSvrActiveTaskLogList.body>[number];
 
 /** The task that opens the fights between servers. */
-const SERVER_PK_TASK = 3;
+export const SERVER_PK_TASK = 3;
 
 /** Goals that all players of the server reach together. A finished goal opens a part of the game, and has a reward for everybody. */
 export class ZXSvrActiveTaskMgr {

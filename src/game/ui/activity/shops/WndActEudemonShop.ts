@@ -4,16 +4,20 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { ActData_Exchange } from '#game/model/ActData_Exchange';
 import { msUntil } from '#game/model/packedTimes';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { registerEntrance } from '#game/ui/entrances';
+import { getWnd } from '#game/ui/getWnd';
 import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { WND } from '#game/ui/windows';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
+import { Func } from '#wire/Func';
 import { listedActs, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 import { ActShopPage } from './ActShopPage';
 import { WndActEudemonRank_tbl } from './shopRows';
 
-const ACTS = [331, 333];
+const FORTUNE_STALL = 333;
+const ACTS = [331, FORTUNE_STALL];
 
 const parts = { DataList: rows(WndActEudemonRank_tbl) };
 
@@ -53,3 +57,4 @@ export class WndActEudemonShop extends ActShopPage<typeof parts> {
 
 registerWindow('WndActEudemonShop', WndActEudemonShop, parts);
 registerActs(ACTS, { page: 'WndActEudemonShop' });
+registerEntrance(Func.puzzleGiftWays, { open: () => getWnd('WndActMain').OpenForAct(FORTUNE_STALL) });

@@ -14,14 +14,13 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { SpareAct } from '#wire/SpareAct';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { priceOfPack } from '../frame/page/packs';
 import { registerActs } from '../frame/registry';
 
 const BUYS_LEFT = 21001587;
-
-const WEEKEND_ORDER = 2573;
 
 /** The items of gift 0, if the tables have it. Usually 0 stands for no gift, and the activity of the page's tab names the items. */
 function goodsOfWeekend(): readonly ItemBase[] {
@@ -48,7 +47,7 @@ export class WndAct_Weekend extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndAct_Weekend,
-    act: WEEKEND_ORDER,
+    act: Act.weekendOrder,
     countdown: { to: 'end', form: 'clock', label: 'lbl_time' },
     atEnd: 'stay',
   };
@@ -73,4 +72,4 @@ export class WndAct_Weekend extends ActPage<typeof parts> {
 }
 
 registerWindow('WndAct_Weekend', WndAct_Weekend, parts);
-registerActs(SpareAct.weekendPackage, { page: 'WndAct_Weekend', hasTab: () => ActInfoMgr.Ins.IsOpen(WEEKEND_ORDER) });
+registerActs(SpareAct.weekendPackage, { page: 'WndAct_Weekend', hasTab: () => ActInfoMgr.Ins.IsOpen(Act.weekendOrder) });

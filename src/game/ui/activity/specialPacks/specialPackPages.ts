@@ -1,9 +1,12 @@
 /** The pages that sell the special packs of draws. A draw's own tab shows the draw, so its packs have tabs under spare ids. */
+
 import { singleton } from '#core/host/singleton';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { WindowName } from '#game/ui/windows';
 import { WND } from '#game/ui/windows';
+import { Act } from '#wire/Act';
+import { BuyType } from '#wire/BuyType';
 import { SpareAct } from '#wire/SpareAct';
 import { registerActs } from '../frame/registry';
 import { DiamondPackPage, diamondPackParts } from './DiamondPackPage';
@@ -11,11 +14,7 @@ import { RechargePackPage, rechargePackParts } from './RechargePackPage';
 
 const SOUL_TREE = 636;
 const TALENT_BOX = 638;
-const MAGIC_CALL = 699;
 const WISHES = 2730;
-
-/** The buy types of `s_sacrifice_price`. */
-const [SOUL_TREE_PACK, TALENT_BOX_PACK, MAGIC_CALL_PACK, WISH_PACK] = [74, 75, 76, 77];
 
 export class WndAct_SoulTreeRecharge extends RechargePackPage {
   static get Ins(): WndAct_SoulTreeRecharge {
@@ -43,7 +42,7 @@ export class WndAct_MagicRecharge extends RechargePackPage {
   }
 
   constructor() {
-    super(WND.WndAct_MagicRecharge, MAGIC_CALL);
+    super(WND.WndAct_MagicRecharge, Act.magicCall);
   }
 }
 
@@ -53,7 +52,7 @@ export class WndAct_SoulTreeBuy extends DiamondPackPage {
   }
 
   constructor() {
-    super(WND.WndAct_SoulTreeBuy, SOUL_TREE, SOUL_TREE_PACK);
+    super(WND.WndAct_SoulTreeBuy, SOUL_TREE, BuyType.soulTreePack);
   }
 }
 
@@ -63,7 +62,7 @@ export class WndAct_TalentBoxGift extends DiamondPackPage {
   }
 
   constructor() {
-    super(WND.WndAct_TalentBoxGift, TALENT_BOX, TALENT_BOX_PACK);
+    super(WND.WndAct_TalentBoxGift, TALENT_BOX, BuyType.talentBoxPack);
   }
 }
 
@@ -73,7 +72,7 @@ export class WndAct_MagicLotteryGift extends DiamondPackPage {
   }
 
   constructor() {
-    super(WND.WndAct_MagicLotteryGift, MAGIC_CALL, MAGIC_CALL_PACK);
+    super(WND.WndAct_MagicLotteryGift, Act.magicCall, BuyType.magicCallPack);
   }
 }
 
@@ -83,7 +82,7 @@ export class WndAct_WishRecharge extends DiamondPackPage {
   }
 
   constructor() {
-    super(WND.WndAct_WishRecharge, WISHES, WISH_PACK);
+    super(WND.WndAct_WishRecharge, WISHES, BuyType.wishPack);
   }
 }
 
@@ -100,8 +99,8 @@ const tabs: readonly (readonly [tab: number, page: WindowName, shows: number])[]
   [SpareAct.soulTreeBuy, 'WndAct_SoulTreeBuy', SOUL_TREE],
   [SpareAct.arcaneRecharge, 'WndAct_ArcaneRecharge', TALENT_BOX],
   [SpareAct.talentBoxGift, 'WndAct_TalentBoxGift', TALENT_BOX],
-  [SpareAct.magicRecharge, 'WndAct_MagicRecharge', MAGIC_CALL],
-  [SpareAct.magicLotteryGift, 'WndAct_MagicLotteryGift', MAGIC_CALL],
+  [SpareAct.magicRecharge, 'WndAct_MagicRecharge', Act.magicCall],
+  [SpareAct.magicLotteryGift, 'WndAct_MagicLotteryGift', Act.magicCall],
   [WISHES, 'WndAct_WishRecharge', WISHES],
 ];
 for (const [tab, page, shows] of tabs) registerActs(tab, { page, hasTab: () => ActInfoMgr.Ins.IsOpen(shows) });

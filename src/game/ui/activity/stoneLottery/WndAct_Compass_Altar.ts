@@ -2,12 +2,12 @@ import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
-import { STONE_LOTTERY } from '#game/flag/activity/actChecks';
 import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { Act } from '#wire/Act';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 import { showStarRow, stonePicture } from './stones';
@@ -42,7 +42,7 @@ export class WndAct_Compass_Altar extends ActPage<typeof parts> {
     return singleton(this);
   }
 
-  protected readonly spec: PageSpec = { window: WND.WndAct_Compass_Altar, act: STONE_LOTTERY, countdown: { to: 'end', label: 'time' } };
+  protected readonly spec: PageSpec = { window: WND.WndAct_Compass_Altar, act: Act.stoneLottery, countdown: { to: 'end', label: 'time' } };
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnGet, () => WndAct_Compass_Altar_Shop.Ins.Open());

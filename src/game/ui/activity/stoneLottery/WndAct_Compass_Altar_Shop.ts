@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
-import { STONE_LOTTERY } from '#game/flag/activity/actChecks';
 import { WND } from '#game/ui/windows';
+import { Act } from '#wire/Act';
 import type { PageSpec } from '../frame/page/ActPage';
 import { BannerShop } from '../shops/BannerShop';
 import { ALTAR_SHOP } from './altarShop';
@@ -12,8 +12,8 @@ export class WndAct_Compass_Altar_Shop extends BannerShop {
     return singleton(this);
   }
 
-  protected readonly shops = [{ actID: STONE_LOTTERY, ...ALTAR_SHOP }];
-  protected readonly spec: PageSpec = { window: WND.WndAct_Compass_Altar_Shop, act: STONE_LOTTERY, countdown: 'end' };
+  protected readonly shops = [{ actID: Act.stoneLottery, ...ALTAR_SHOP }];
+  protected readonly spec: PageSpec = { window: WND.WndAct_Compass_Altar_Shop, act: Act.stoneLottery, countdown: 'end' };
 
   Open(): void {
     this.OpenWnd();

@@ -4,7 +4,6 @@ import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { STONE_LOTTERY } from '#game/flag/activity/actChecks';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -16,6 +15,7 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
@@ -71,4 +71,4 @@ export class WndStoneLotteryBuy extends ActPage<typeof parts> {
 }
 
 registerWindow('WndStoneLotteryBuy', WndStoneLotteryBuy, parts);
-registerActs(LocalAct.stoneShop, { page: 'WndStoneLotteryBuy', hasTab: () => ActInfoMgr.Ins.IsOpen(STONE_LOTTERY) });
+registerActs(LocalAct.stoneShop, { page: 'WndStoneLotteryBuy', hasTab: () => ActInfoMgr.Ins.IsOpen(Act.stoneLottery) });

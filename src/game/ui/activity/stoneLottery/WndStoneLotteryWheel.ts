@@ -6,7 +6,6 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { STONE_LOTTERY } from '#game/flag/activity/actChecks';
 import { StoneLotteryFlag } from '#game/flag/activity/StoneLotteryFlag';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
@@ -17,6 +16,7 @@ import { setImage } from '#game/ui/common/fill';
 import { openRules } from '#game/ui/common/openTips';
 import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Tween } from '#platform/tween/Tween';
@@ -24,8 +24,10 @@ import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { showHeld } from '../draws/holdings';
@@ -92,7 +94,7 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndStoneLotteryWheel,
-    act: STONE_LOTTERY,
+    act: Act.stoneLottery,
     countdown: 'end',
     redraw: { events: [Evt.stoneRewardAnswered] },
   };
@@ -260,4 +262,5 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
 }
 
 registerWindow('WndStoneLotteryWheel', WndStoneLotteryWheel, parts);
-registerActs(STONE_LOTTERY, { page: 'WndStoneLotteryWheel' });
+registerActs(Act.stoneLottery, { page: 'WndStoneLotteryWheel' });
+registerEntrance(Func.decorationLottery, { open: () => getWnd('WndActMain').OpenForAct(Act.stoneLottery) });

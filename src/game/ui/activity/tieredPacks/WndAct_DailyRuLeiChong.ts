@@ -7,6 +7,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItem } from '#game/model/ActItem';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
@@ -70,4 +71,5 @@ export class WndAct_DailyRuLeiChong extends OrderedTiers {
 }
 
 registerWindow('WndAct_DailyRuLeiChong', WndAct_DailyRuLeiChong, tierParts, { ...OVER_HUBS, opensByItself: true });
+registerEntrance(Func.dailyRecharge, { open: () => WndAct_DailyRuLeiChong.Ins.Open() });
 registerActs(ACTS[0], { ownWindow: () => WndAct_DailyRuLeiChong.Ins.Open() });

@@ -5,6 +5,7 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Func } from '#wire/Func';
 import type { PageSpec } from '../frame/page/ActPage';
@@ -84,4 +85,5 @@ export class WndDailyCash extends TierWindow {
 }
 
 registerWindow('WndDailyCash', WndDailyCash, tierParts, DIALOG);
+registerEntrance(Func.dailyCashPacks, { open: () => WndDailyCash.Ins.Open() });
 registerActs(ACTS, { page: 'WndDailyCash', sharedTab: true, ownWindow: () => WndDailyCash.Ins.Open() });

@@ -15,12 +15,12 @@ import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { claimLine } from '../frame/page/requests';
 
-const TIME_BOX = 10519;
 const USUAL_HOURS = 4;
 const MINUTES_AN_HOUR = 60;
 
@@ -38,7 +38,7 @@ export class WndAct_TimeBox extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndAct_TimeBox,
-    act: TIME_BOX,
+    act: Act.timeBox,
     redraw: { events: [Evt.treasureRunnerMoved, Evt.newDay], amounts: [Attr.rechargeTotal] },
   };
 
@@ -59,7 +59,7 @@ export class WndAct_TimeBox extends ActPage<typeof parts> {
     ui.lblTime.text = `${hours}: 00`;
     ui.imgTime.source = hours === USUAL_HOURS ? 'ywwd313_2_1_png' : 'ywwd313_2_2_png';
 
-    const [canGet, isDone] = [ActInfoMgr.Ins.QueryIsCanGet(TIME_BOX), ActInfoMgr.Ins.QueryIsDone(TIME_BOX)];
+    const [canGet, isDone] = [ActInfoMgr.Ins.QueryIsCanGet(Act.timeBox), ActInfoMgr.Ins.QueryIsDone(Act.timeBox)];
     const action = canGet ? CLAIM : RECHARGE;
     ui.btnGo.label = strGet(isDone ? CLAIMED : action);
     ui.btnGo.enabled = !isDone;
@@ -71,7 +71,7 @@ export class WndAct_TimeBox extends ActPage<typeof parts> {
   }
 
   private OnBtnGo(): void {
-    const lineId = ActInfoMgr.Ins.QueryIsCanGetID(TIME_BOX);
+    const lineId = ActInfoMgr.Ins.QueryIsCanGetID(Act.timeBox);
     if (lineId) {
       CheckInfoMax(informationOf(MINUTES_AN_HOUR * this.hours), false, () => claimLine(lineId, () => this.CloseWnd()));
       return;

@@ -13,6 +13,7 @@ import type { Heard } from '#game/msg/EventData';
 import { openRules } from '#game/ui/common/openTips';
 import { showRewards } from '#game/ui/common/showRewards';
 import { UIEffect } from '#game/ui/common/UIEffect';
+import { registerEntrance } from '#game/ui/entrances';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { WND } from '#game/ui/windows';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '#platform/time/durations';
@@ -28,7 +29,6 @@ import { moveRunner, placeOn, showRunnerRunning, showRunnerStanding } from '../d
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { diamondsOfPack } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
-import { registerEntrance } from '../frame/registry';
 import { currentHunt, isBoughtToday, LAST_STEP, nextLineOf, openHunts } from './hunts';
 
 const RULES = 10000276;
@@ -200,6 +200,7 @@ export class WndHeavenTreasureHunt extends ActPage<typeof parts> {
 
 registerWindow('WndHeavenTreasureHunt', WndHeavenTreasureHunt, parts, { need_black: true, ani: true });
 registerEntrance(Func.treasureHunt, {
+  open: () => WndHeavenTreasureHunt.Ins.Open(),
   shown: (func) => FuncOpen(func) && WndHeavenTreasureHunt.Ins.IsOpen(),
   dot: (func) => FuncOpen(func) && WndHeavenTreasureHunt.Ins.GetFlag(),
   end: () => WndHeavenTreasureHunt.Ins.GetEndTime(),

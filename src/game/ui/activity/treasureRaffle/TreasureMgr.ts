@@ -7,12 +7,13 @@ import type { ActItem } from '#game/model/ActItem';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { IsMe } from '#game/ui/common/main/players';
 import { SECOND_MS } from '#platform/time/durations';
+import { Act } from '#wire/Act';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/Msgh5new';
-import { DRAWING_S, RaffleState, secondsToDraw, TREASURE_RAFFLE } from './raffle';
+import { DRAWING_S, RaffleState, secondsToDraw } from './raffle';
 
 export type Joiner = RecordOf<typeof wire.parseNationalTreasure.body>['joiners'][number];
 
@@ -62,7 +63,7 @@ export class TreasureMgr {
     if (!round) return RaffleState.joining;
     const sinceDraw = TimeSeviceGet.Ins.NowSec - round.realAwardTime;
     if (sinceDraw >= 0 && sinceDraw < DRAWING_S) return RaffleState.drawing;
-    const roundsADay = ActInfoMgr.Ins.QueryActInfo(TREASURE_RAFFLE)?.u32Param4 ?? Number.POSITIVE_INFINITY;
+    const roundsADay = ActInfoMgr.Ins.QueryActInfo(Act.treasureRaffle)?.u32Param4 ?? Number.POSITIVE_INFINITY;
     return round.curRound >= roundsADay ? RaffleState.finished : RaffleState.joining;
   }
 

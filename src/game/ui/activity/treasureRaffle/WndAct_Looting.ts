@@ -18,6 +18,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { showRewards } from '#game/ui/common/showRewards';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
@@ -27,6 +28,7 @@ import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
@@ -34,8 +36,7 @@ import { Item } from '#wire/Item';
 import { LogTicker } from '../draws/LogTicker';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { showGiftSlot } from '../frame/page/giftSlot';
-import { registerEntrance } from '../frame/registry';
-import { DRAWING_S, RaffleState, TREASURE_RAFFLE } from './raffle';
+import { DRAWING_S, RaffleState } from './raffle';
 import { milestonesOf, TreasureMgr } from './TreasureMgr';
 import { WndAct_Looting_tbl } from './WndAct_Looting_tbl';
 
@@ -93,7 +94,7 @@ export class WndAct_Looting extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndAct_Looting,
-    act: TREASURE_RAFFLE,
+    act: Act.treasureRaffle,
     countdown: {
       to: msToNextState,
       form: (left) => strFormat(TIME_TEXTS[raffle().TreasureState], getTimeLeft2Str(left)),
@@ -115,7 +116,7 @@ export class WndAct_Looting extends ActPage<typeof parts> {
 
   /** Reading a record that is missing asks for it. */
   QueryActInfo(): void {
-    if (FuncOpen(Func.nationalTreasure) && ActInfoMgr.Ins.IsOpen(TREASURE_RAFFLE)) ActInfoMgr.Ins.QueryActInfo(TREASURE_RAFFLE);
+    if (FuncOpen(Func.nationalTreasure) && ActInfoMgr.Ins.IsOpen(Act.treasureRaffle)) ActInfoMgr.Ins.QueryActInfo(Act.treasureRaffle);
   }
 
   override OnCreateWindow(): void {
@@ -208,6 +209,7 @@ export class WndAct_Looting extends ActPage<typeof parts> {
 
 registerWindow('WndAct_Looting', WndAct_Looting, parts, { fullScr: { keepWnds: [] } });
 registerEntrance(Func.nationalTreasure, {
+  open: () => WndAct_Looting.Ins.Open(),
   dot: () => TreasureFlag.Ins.FlagCache,
   end: () => raffle().EndTime,
   timeText: () => (raffle().TreasureState === RaffleState.drawing ? strGet(ROUND_FULL) : undefined),

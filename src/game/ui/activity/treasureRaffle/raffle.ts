@@ -1,6 +1,5 @@
 import { secondsOfDay } from '#game/data/timeOfDay';
 
-export const TREASURE_RAFFLE = 627;
 /** For this many seconds after a draw the names of the joiners roll by. */
 export const DRAWING_S = 30;
 

@@ -5,18 +5,23 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { msUntil } from '#game/model/packedTimes';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import { registerEntrance } from '#game/ui/entrances';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
+import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
+import { Act } from '#wire/Act';
 import { FormType } from '#wire/FormType';
+import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
+import { HubMode } from '../frame/hubs/HubMode';
 import type { PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 import { askForBossRanking } from './BossRankWindow';
 import { WndAct_HeroHarm } from './rankWindows';
 import { WndActYearEuBossChallenge } from './WndActYearEuBossChallenge';
 import { settingOf, type YearBoss, YearBossPage, yearBossParts } from './YearBossPage';
-import { AWAKENED_BOSS, DAMAGE_RECORD, termsOf, YEAR_BOSS, YEAR_BOSS_LOG } from './yearBosses';
+import { DAMAGE_RECORD, termsOf, YEAR_BOSS, YEAR_BOSS_LOG } from './yearBosses';
 
 const RULES = 440000694;
 const SWEEP_LOCKED = 440000703;
@@ -53,7 +58,7 @@ export class WndActYearBossChallenge extends YearBossPage {
   }
 
   protected OnBtnOtherBoss(): void {
-    const awakened = ActInfoMgr.Ins.QueryActInfo(AWAKENED_BOSS);
+    const awakened = ActInfoMgr.Ins.QueryActInfo(Act.awakenedBoss);
     if (!awakened) return;
     const missing = settingOf('EUDEMON_SENIOR_OPEN_NUM') - awakened.i64FlagExtra2;
     if (missing > 0) errorTip_str(strFormat(STILL_ASLEEP, missing));
@@ -67,5 +72,6 @@ export class WndActYearBossChallenge extends YearBossPage {
 
 registerWindow('WndActYearBossChallenge', WndActYearBossChallenge, yearBossParts);
 registerActs(YEAR_BOSS, { page: 'WndActYearBossChallenge', onlyDot: () => WndActYearBossChallenge.Ins.GetFlag() });
-registerActs([YEAR_BOSS, AWAKENED_BOSS, DAMAGE_RECORD], { family: true });
+registerActs([YEAR_BOSS, Act.awakenedBoss, DAMAGE_RECORD], { family: true });
 registerFightMode(MapType.yearBoss, { map: () => WndActYearBossChallenge.Ins.GetMapID() });
+registerEntrance(Func.guildGoal2700, { open: () => getWnd('WndActMain').OpenForAct(YEAR_BOSS, undefined, HubMode.spring) });

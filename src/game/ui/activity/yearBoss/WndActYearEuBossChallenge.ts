@@ -4,13 +4,14 @@ import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
+import { Act } from '#wire/Act';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
 import { HubMode } from '../frame/hubs/HubMode';
 import type { PageSpec } from '../frame/page/ActPage';
 import { WndAct_HeroIndividualHarm } from './rankWindows';
 import { type YearBoss, YearBossPage, yearBossParts } from './YearBossPage';
-import { AWAKENED_BOSS, AWAKENED_BOSS_LOG, YEAR_BOSS } from './yearBosses';
+import { AWAKENED_BOSS_LOG, YEAR_BOSS } from './yearBosses';
 
 const RULES = 440000709;
 const SWEEP_LOCKED = 440000707;
@@ -23,7 +24,7 @@ export class WndActYearEuBossChallenge extends YearBossPage {
 
   protected readonly spec: PageSpec = {
     window: WND.WndActYearEuBossChallenge,
-    act: AWAKENED_BOSS,
+    act: Act.awakenedBoss,
     countdown: { to: 'end', label: 'end_timer' },
     rule: RULES,
   };

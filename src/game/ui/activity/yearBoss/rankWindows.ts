@@ -14,12 +14,13 @@ import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Ranking } from '#wire/Ranking';
 import { shownCondition, testedValue } from '../rankings/conditions';
 import { type Prize, prizeOf } from '../rankings/PrizeTbl';
 import { type BossPlace, BossRankWindow, bossRankParts, jobTabOf, type Standing } from './BossRankWindow';
-import { AWAKENED_BOSS, DAMAGE_RECORD } from './yearBosses';
+import { DAMAGE_RECORD } from './yearBosses';
 
 const UNKNOWN_GUILD = 21000112;
 const NOT_RANKED = 10000385;
@@ -102,7 +103,7 @@ export class WndAct_HeroHarm extends GuildRankWindow {
   }
 }
 
-const batch = (): number => ActInfoMgr.Ins.QueryActInfo(AWAKENED_BOSS)?.u32Param5 ?? 0;
+const batch = (): number => ActInfoMgr.Ins.QueryActInfo(Act.awakenedBoss)?.u32Param5 ?? 0;
 
 export class WndAct_HeroIndividualHarm extends BossRankWindow {
   static get Ins(): WndAct_HeroIndividualHarm {

@@ -1,7 +1,6 @@
 import type { s_gift_rate_item } from '#game/data/tables/s_gift_rate';
 
 export const YEAR_BOSS = 2695;
-export const AWAKENED_BOSS = 2704;
 /** This activity keeps the player's damage, and the time at which that is rewarded. */
 export const DAMAGE_RECORD = 2586;
 export const HERO_TRIAL = 2697;

@@ -15,6 +15,8 @@ import { UIEffect } from '../UIEffect';
 import { EftPos, tmpEft } from '../UIEftParam';
 import { IsUserID } from './players';
 
+const SERVER_AND_NAME = 420000237;
+
 /** The formation with which players defend themselves in the expedition. */
 const EXPEDITION_FORM = 21;
 
@@ -65,7 +67,7 @@ function showOpponent(panel: Component, info: UserMsExpeditionInfo, index: numbe
   const best = player.GetMaxStarCard()?.card_type ?? info.idMonster[0] ?? 0;
   UIEffect.SetModel(role, tmpMdParams.get().SetSpecialCardMP(player.nFacadeCardSkinId, player.nFacadeCard || best));
   setImage(panel, 'boss_camp', `ywbg091_${s_card.Ins.QueryCamp(best)}_png`);
-  setText(panel, 'boss_name', strFormat(420000237, Math.max(1, player.gs_id % 1000), player.name));
+  setText(panel, 'boss_name', strFormat(SERVER_AND_NAME, Math.max(1, player.gs_id % 1000), player.name));
   return true;
 }
 

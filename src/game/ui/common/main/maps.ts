@@ -12,13 +12,15 @@ import * as check from '#game/flag/check';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
 import { TaskMgr, TaskType } from '#game/model/TaskMgr';
 
+const FINISH_TASKS_FIRST = 22000000;
+
 /** Whether the player can fight the next boss. With `tip` he is told what is missing. */
 export function WndBossPreCheckCanFight(tip = false): boolean {
   const map = s_sgmap.Ins.Query(ZXMapMgr.Ins.GetMapID());
   if (!map) return false;
   if (ZXMapMgr.Ins.IsCanFightBoss()) return check.TeamLev(map.sk_need_lev, tip).bOpen;
   const missing = tip ? missingForBoss() : 0;
-  if (missing > 0) errorTip_strFormat(22000000, missing);
+  if (missing > 0) errorTip_strFormat(FINISH_TASKS_FIRST, missing);
   return false;
 }
 

@@ -8,6 +8,12 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 
+const CLAIMED = 30000066;
+const CLAIM = 30000065;
+const RECHARGE = 30000185;
+const GO = 10400005;
+const NOT_YET = 30000000;
+
 /** How the button of a goal looks in one of its states. */
 export interface ActBtn {
   /** The state of the goal: 1 running, 2 claimable, 3 claimed. */
@@ -32,11 +38,11 @@ const isShop = (way: number) => way === Func.recharge || (way >= 40000 && way <=
 
 export function GetActBtn(activity: number, line: number): ActBtn {
   const progress = ActInfoMgr.Ins.QueryActItemPrg(activity, line);
-  if (progress?.hasGet) return actBtn(3, 30000066, false, 'ufwd068_1_png');
-  if (progress?.canGet) return actBtn(2, 30000065, true);
+  if (progress?.hasGet) return actBtn(3, CLAIMED, false, 'ufwd068_1_png');
+  if (progress?.canGet) return actBtn(2, CLAIM, true);
   const way = (s_activity_config.Ins.Query(activity) ?? s_en_activity_config.Ins.Query(activity))?.sk_getway;
-  if (way) return actBtn(1, isShop(way) ? 30000185 : 10400005, true, '', 'Button_uf_redw_blueSkin');
-  return actBtn(1, 30000000, false, 'ufwd068_2_png');
+  if (way) return actBtn(1, isShop(way) ? RECHARGE : GO, true, '', 'Button_uf_redw_blueSkin');
+  return actBtn(1, NOT_YET, false, 'ufwd068_2_png');
 }
 
 /** For gifts of which the player gets one: the smallest and the largest amount of each item. */

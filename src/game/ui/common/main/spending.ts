@@ -18,6 +18,13 @@ import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { openWaysTo } from '../openTips';
 
+const NOT_ENOUGH_DIAMONDS = 10100002;
+const GET_DIAMONDS = 20001001;
+const NOT_ENOUGH = 10100038;
+const NEED_DIAMONDS = 22000031;
+const REALLY_PAY = 22000030;
+const WOULD_BE_LOST = 320000018;
+
 /** Activities that double the information gained. If both run, it is doubled twice. */
 const DOUBLE_INFORMATION = [2581, 656];
 /** The key under which the player can switch off the warning about bound diamonds. */
@@ -39,10 +46,10 @@ export function CheckItemArr(items: readonly ItemBase[], tip = false): boolean {
 /** Shows how to get more of something. */
 export function ItemUnEnoughTips(itemType: number): void {
   if (itemType === Item.diamonds) {
-    if (IsPayClosed()) errorTip_strGet(10100002);
-    else askThen(strGet(20001001), OpenAddRmb);
+    if (IsPayClosed()) errorTip_strGet(NOT_ENOUGH_DIAMONDS);
+    else askThen(strGet(GET_DIAMONDS), OpenAddRmb);
   } else if (itemType === Item.gold || s_item_type.Ins.Query(itemType)) openWaysTo(itemType);
-  else errorTip_strGet(10100038);
+  else errorTip_strGet(NOT_ENOUGH);
 }
 
 export function OpenAddRmb(): void {
@@ -63,9 +70,9 @@ export function CheckCostBindMoney(cost: number, tip = true): Promise<true> {
     }
     const onAgreed = () => {
       if (bound + amountHeld(Item.diamonds) >= cost) goOn(true);
-      else if (tip) errorTip_strGet(22000031);
+      else if (tip) errorTip_strGet(NEED_DIAMONDS);
     };
-    const question = new ConfirmInfo().SetContent(strFormat(22000030, cost)).SetBtnNum(2);
+    const question = new ConfirmInfo().SetContent(strFormat(REALLY_PAY, cost)).SetBtnNum(2);
     question.SetCostWarn(true).SetCheckType(BOUND_DIAMONDS_WARNING).SetCbFunc(onAgreed).OpenWnd();
   });
 }
@@ -80,7 +87,7 @@ export function CheckInfoMax(gain: number, _flag: boolean, goOn: () => void, own
     tmpConfirmInfo
       .get()
       .SetBtnNum(2)
-      .SetContent(strFormat(320000018, now, most, lost))
+      .SetContent(strFormat(WOULD_BE_LOST, now, most, lost))
       .SetCbFunc(goOn, owner)
       .OpenWnd();
   else goOn.call(owner);

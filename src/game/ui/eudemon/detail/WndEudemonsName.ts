@@ -17,6 +17,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { TextInput } from '#platform/ui/TextInput';
+import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { _MAX_NAMESIZE } from '#wire/sizes';
@@ -30,7 +31,6 @@ const TOO_LONG = 30000048;
 const SAME_NAME = 410000523;
 const REALLY_PAY = 410000524;
 const REALLY_RENAME = 410000527;
-const RENAMING = 59;
 /** Makes the word filter accept a name of any length, as the length has been checked before. */
 const NO_LIMIT = 100_000_000;
 
@@ -74,7 +74,7 @@ export class WndEudemonsName extends UIBase<typeof parts> {
 
   /** The price of the new name in diamonds. */
   private get price(): number {
-    return s_sacrifice_price.Ins.QueryPrice(RENAMING, this.eudemon?.u16SetNameNum ?? 0);
+    return s_sacrifice_price.Ins.QueryPrice(BuyType.eudemonName, this.eudemon?.u16SetNameNum ?? 0);
   }
 
   private OnBtnYes(): void {

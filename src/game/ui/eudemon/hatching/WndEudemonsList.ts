@@ -36,7 +36,9 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
@@ -45,7 +47,6 @@ import { LocalAct } from '#wire/LocalAct';
 import { OpenType } from '../detail/OpenType';
 import { WndEudemonsMain } from '../detail/WndEudemonsMain';
 import { WndEudemonsSell } from '../release/WndEudemonsSell';
-import { EUDEMON_ARENA } from '../store/arena';
 import { BAG_FULL, bagPurchases, GetEudemonBagNum, isBagFull } from '../store/bag';
 import type { EudemonInfo } from '../store/EudemonInfo';
 import { ZxEudemonMgr } from '../store/ZxEudemonMgr';
@@ -63,7 +64,6 @@ const NO_MORE_PLACES = 410000515;
 const BUY_PLACES = 410000516;
 const SPEED_UP = 410000530;
 
-const BAG_PLACES = 58;
 const NO_MAP_TYPE = -1;
 
 enum Tab {
@@ -212,7 +212,7 @@ export class WndEudemonsList extends UIBase<typeof parts> {
     for (const event of [Evt.eudemonPositionsChanged, Evt.eudemonSaleAnswered]) this.AddObserver(event, this.OnRetPlaced);
     this.AddObserver(Evt.bagRecordChanged, this.PartUI_Hammers);
     this.AddObserver(Evt.formationRead, ({ data }) => data === FormType.main && this.redraw(Tab.owned));
-    this.AddObserver(Evt.activityChanged, ({ data }) => data === EUDEMON_ARENA && this.redrawRows());
+    this.AddObserver(Evt.activityChanged, ({ data }) => data === Act.eudemonArena && this.redrawRows());
   }
 
   override OnUpdateUI(): void {
@@ -349,9 +349,9 @@ function buyPlaces(): void {
     errorTip_strGet(NO_MORE_PLACES);
     return;
   }
-  const price = s_sacrifice_price.Ins.QueryPrice(BAG_PLACES, bagPurchases());
+  const price = s_sacrifice_price.Ins.QueryPrice(BuyType.eudemonPlaces, bagPurchases());
   const content = strHtmlFormat(BUY_PLACES, price, config.QueryVal('EUDEMON_BUY_BACKPACK_ADD_NUM'));
-  WndKnapsack.Ins.Open({ content, costItem: Item.diamonds, costNum: price, sacType: BAG_PLACES });
+  WndKnapsack.Ins.Open({ content, costItem: Item.diamonds, costNum: price, sacType: BuyType.eudemonPlaces });
 }
 
 function openWeekCards(): void {

@@ -36,6 +36,9 @@ export const IsOneAttrBig = (main?: EudemonInfo, candidate?: EudemonInfo): boole
 
 export const isKin = (main?: EudemonInfo, candidate?: EudemonInfo): boolean => s_eudemon.IsFit(main?.row, candidate?.row);
 
+/** Whether the candidate is kin, and would raise one of the main eudemon's attributes. */
+export const canFuse = (main: EudemonInfo, candidate: EudemonInfo): boolean => IsOneAttrBig(main, candidate) && isKin(main, candidate);
+
 export const isFodder = (eudemon?: EudemonInfo): boolean => eudemon?.GroupType === FODDER_GROUP;
 
 export const IsCanSwallow = (main?: EudemonInfo, candidate?: EudemonInfo): boolean =>
@@ -54,7 +57,7 @@ function canHandOn(main: EudemonInfo, candidate: EudemonInfo, kind: number): boo
 }
 
 const eligible: Record<CallType, (main: EudemonInfo, candidate: EudemonInfo, kind: number) => boolean> = {
-  [CallType.fuse]: (main, candidate) => IsOneAttrBig(main, candidate) && isKin(main, candidate),
+  [CallType.fuse]: canFuse,
   [CallType.skillUp]: canTeach,
   [CallType.transfer]: canHandOn,
   [CallType.swallow]: IsCanSwallow,

@@ -3,15 +3,13 @@ import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { SECOND_MS } from '#platform/time/durations';
+import { Act } from '#wire/Act';
 import type { EudemonInfo } from './EudemonInfo';
 
-/** The activity in which one eudemon of each player competes. */
-export const EUDEMON_ARENA = 2555;
-
-export const isArenaOpen = (): boolean => ActInfoMgr.Ins.IsOpen(EUDEMON_ARENA);
+export const isArenaOpen = (): boolean => ActInfoMgr.Ins.IsOpen(Act.eudemonArena);
 
 /** The eudemon that the player has entered, while the arena is open; else 0. */
-export const arenaEntrant = (): number => (isArenaOpen() && ActInfoMgr.Ins.QueryActInfo(EUDEMON_ARENA)?.i64FlagExtra1) || 0;
+export const arenaEntrant = (): number => (isArenaOpen() && ActInfoMgr.Ins.QueryActInfo(Act.eudemonArena)?.i64FlagExtra1) || 0;
 
 /** Whether it has a passive skill, is of the arena's group, and has come since the arena began. */
 export const mayEnterArena = ({ u8PassiveLev, u32Time, nType }: EudemonInfo, { startTime, u32Param3: group }: ActInfo): boolean =>

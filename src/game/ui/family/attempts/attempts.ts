@@ -8,6 +8,7 @@ import { DUNGEONS } from '#game/ui/pve/dungeons/dungeons';
 import { refuseAtVipLimit } from '#game/ui/pve/parts/vipLimit';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { MapType } from '#wire/MapType';
 
 const VIPS_BUY_MORE = 310000147;
@@ -22,10 +23,10 @@ export interface Attempts {
 }
 
 export const FamilyAttempts = {
-  ladder: { buyType: 44, privilege: 59, mapType: MapType.familyKingLadder },
-  mapBattle: { buyType: 45, privilege: 60, mapType: MapType.leagueBattle },
-  boss: { buyType: 46, privilege: 62, mapType: MapType.leagueBoss },
-  holyLand: { buyType: 51, privilege: 79 },
+  ladder: { buyType: BuyType.familyKingLadder, privilege: 59, mapType: MapType.familyKingLadder },
+  mapBattle: { buyType: BuyType.leagueBattle, privilege: 60, mapType: MapType.leagueBattle },
+  boss: { buyType: BuyType.leagueBoss, privilege: 62, mapType: MapType.leagueBoss },
+  holyLand: { buyType: BuyType.holyLand, privilege: 79 },
 } as const satisfies Record<string, Attempts>;
 
 export const attemptsOf = (buyType: number): Attempts | undefined =>

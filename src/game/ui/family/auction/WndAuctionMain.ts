@@ -11,6 +11,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { AuctionFlag } from '#game/flag/family/AuctionFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
+import { registerEntrance } from '#game/ui/entrances';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { askForMessages, offersMessages } from '#game/ui/social/hosts/subscriptionOffer';
 import { WND } from '#game/ui/windows';
@@ -145,3 +146,6 @@ function offerReminders(source: number, prompt: number): void {
 }
 
 registerWindow('WndAuctionMain', WndAuctionMain, parts);
+registerEntrance(Func.leagueAuction, { inCity: true, open: () => WndAuctionMain.Ins.OpenLeague() });
+registerEntrance(Func.guildAuction, { inCity: true, open: (source) => WndAuctionMain.Ins.OpenGuild(source) });
+registerEntrance([Func.godKingAuction, Func.worldAuction], { inCity: true, open: () => WndAuctionMain.Ins.OpenFail() });

@@ -18,6 +18,7 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetUserNameWithGrowthVip, setComponentGray } from '#game/ui/common/main/colours';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { BOSS_SKILL_SKINS, percentLeft, showBossFigure, showBossHp, showBossSkills } from '#game/ui/guild/boss/bossPanel';
@@ -288,4 +289,5 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
 }
 
 registerWindow('WndLeagueBoss', WndLeagueBoss, leagueBossParts, { needSkins: BOSS_SKILL_SKINS });
+registerEntrance(Func.leagueBoss, { inCity: true, open: () => WndLeagueBoss.Ins.Open() });
 registerFightMode(MapType.leagueBoss, { map: () => family().BossInfo?.mapId });

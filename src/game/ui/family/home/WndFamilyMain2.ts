@@ -21,6 +21,7 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { MsgVD } from '#game/msg/MsgVD';
 import { SetNameFrame } from '#game/ui/common/helpers';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { registerEntrance } from '#game/ui/entrances';
 import { ownMedalLev } from '#game/ui/formation/lineUp/leagueBadges';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { runningBattleOf, showFighting } from '#game/ui/pve/adventure/runningBattles';
@@ -191,3 +192,4 @@ export class WndFamilyMain2 extends TickingWindow<typeof homeParts> {
 }
 
 registerWindow('WndFamilyMain2', WndFamilyMain2, homeParts);
+registerEntrance(Func.league, { inCity: true, open: () => WndFamilyMain2.Ins.OpenWindow() });

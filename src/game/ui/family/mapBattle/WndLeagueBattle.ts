@@ -11,6 +11,7 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { item } from '#game/ui/common/item';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { bossFigureParts, bossHpParts, percentLeft, showBossFigure, showBossHp } from '#game/ui/guild/boss/bossPanel';
@@ -146,4 +147,5 @@ function openRank(): void {
 }
 
 registerWindow('WndLeagueBattle', WndLeagueBattle, parts);
+registerEntrance(Func.leagueBattle, { inCity: true, open: () => WndLeagueBattle.Ins.Open() });
 registerFightMode(MapType.leagueBattle, { map: currentMapId });

@@ -14,6 +14,7 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -150,3 +151,4 @@ export class WndFamilyOfferReward extends TickingWindow<typeof parts> {
 }
 
 registerWindow('WndFamilyOfferReward', WndFamilyOfferReward, parts, { needSkins: OFFER_BUTTON_SKINS });
+registerEntrance(Func.familyOffers, { inCity: true, open: () => WndFamilyOfferReward.Ins.Open() });

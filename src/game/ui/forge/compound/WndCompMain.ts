@@ -9,6 +9,7 @@ import { FuncOpen } from '#game/flag/check';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { RuneFlag } from '#game/flag/rune/RuneFlag';
 import { TalentFlag } from '#game/flag/rune/TalentFlag';
+import { registerEntrance } from '#game/ui/entrances';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -155,3 +156,9 @@ export class WndCompMain extends UIBase<typeof parts> {
 }
 
 registerWindow('WndCompMain', WndCompMain, parts, { showTop: true });
+registerEntrance(Func.equipCompound, { inCity: true, open: () => WndCompMain.Ins.Open(COMP_TYPE.equip) });
+registerEntrance([Func.runeTab, Func.runeMergeTab], { inCity: true, open: () => WndCompMain.Ins.Open(COMP_TYPE.rune) });
+registerEntrance([Func.bagTalentSale, Func.talentTab, Func.talentPlunder], {
+  inCity: true,
+  open: () => WndCompMain.Ins.Open(COMP_TYPE.talent),
+});

@@ -33,6 +33,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { checkGrowthPrivilege } from '../workbench/privileges';
@@ -49,7 +50,6 @@ const TOO_FEW_CHOSEN = 21001424;
 const MERGE_FAILED = 21001435;
 
 const AUTO_MERGE_PRIVILEGE = 522;
-const DISCOUNT_ACTIVITY = 655;
 const SHOW_LIMIT_MS = 2000;
 /** An item type that the list of gains from the smelt gift leaves out. */
 const UNSHOWN_GAIN = 1;
@@ -127,7 +127,7 @@ export class WndCompRune extends UIBase<typeof parts> {
     this.tap(ui.btnRule, () => openRules(RULES));
     this.tap(ui.btnAct, () => {
       getWnd('WndCompMain').SimpleClose();
-      getWnd('WndActMain').OpenForAct(DISCOUNT_ACTIVITY);
+      getWnd('WndActMain').OpenForAct(Act.runeWeek);
     });
   }
 

@@ -11,6 +11,7 @@ import { ItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { registerEntrance } from '#game/ui/entrances';
 import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
 import { EudemonSkill } from '#game/ui/eudemon/store/EudemonSkill';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
@@ -18,6 +19,7 @@ import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { Func } from '#wire/Func';
 
 const EUDEMON_GONE = 420000008;
 const UNKNOWN_OWNER = 21000112;
@@ -79,3 +81,9 @@ export class WndTipEudemonInfo extends UIBase<typeof parts> {
 }
 
 registerWindow('WndTipEudemonInfo', WndTipEudemonInfo, parts, DIALOG);
+registerEntrance(Func.eudemonDetails, {
+  open(idEudemon) {
+    const eudemon = ZxEudemonMgr.Ins.GetEudemonByID(idEudemon, false);
+    if (eudemon) WndTipEudemonInfo.Ins.Open(eudemon);
+  },
+});

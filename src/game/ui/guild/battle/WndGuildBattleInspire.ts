@@ -25,6 +25,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
 import { GuildLogAction } from '#wire/GuildCode';
 import { Item } from '#wire/Item';
@@ -37,7 +38,6 @@ const NOT_BOUGHT = 320000412;
 const AT_MOST = 320000413;
 const NO_MORE = 320000414;
 const INSPIRED = 320000416;
-const BUY_TYPE = 62;
 
 const parts = {
   list: rows(WndGuildBattleInspire_Tbl),
@@ -52,7 +52,7 @@ const parts = {
 
 const bought = () => ZXGuildBattleMgr.Ins.GetUserInfo().dragonInspireNum;
 const isAtMost = () => bought() >= s_config.Ins.QueryVal('EVIL_DRAGON_MAX_INSPIRE');
-const nextCost = () => s_sacrifice_price.Ins.QueryPrice(BUY_TYPE, bought());
+const nextCost = () => s_sacrifice_price.Ins.QueryPrice(BuyType.guildBattleInspiration, bought());
 
 /** Sells inspirations, which make the whole guild stronger in the battle, and lists who has bought one. */
 export class WndGuildBattleInspire extends UIBase<typeof parts> {
@@ -107,7 +107,7 @@ export class WndGuildBattleInspire extends UIBase<typeof parts> {
 
   private OnBtnInspire(): void {
     if (isAtMost()) errorTip_strGet(NO_MORE);
-    else if (CheckItemNum(Item.diamonds, nextCost(), true)) this.buying.send(MsgCard2.CreateSacrifice(BUY_TYPE));
+    else if (CheckItemNum(Item.diamonds, nextCost(), true)) this.buying.send(MsgCard2.CreateSacrifice(BuyType.guildBattleInspiration));
   }
 
   private OnBought({ data }: Heard<'diamondBuyAnswered'>): void {

@@ -25,6 +25,7 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
@@ -433,3 +434,4 @@ function OnBtnFort(fortId: number): void {
 }
 
 registerWindow('WndGuildBattleMain', WndGuildBattleMain, parts);
+registerEntrance(Func.guildBattle, { open: () => WndGuildBattleMain.Ins.Open() });

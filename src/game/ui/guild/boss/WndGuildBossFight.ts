@@ -32,9 +32,11 @@ import { HubMode } from '#game/ui/activity/frame/hubs/HubMode';
 import { item } from '#game/ui/common/item';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { openRules, openWaysTo } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
+import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -347,8 +349,9 @@ function openBonusActivity(): void {
   const id = knownBonus()?.ActID;
   if (!id) return;
   const mode = id === BONUS_ACTIVITIES[0] ? HubMode.festival : HubMode.auto;
-  getWnd('WndBattle').OnBtnTab(3, () => getWnd('WndActMain').OpenForAct(id, undefined, mode));
+  getWnd('WndBattle').OnBtnTab(TabNo.city, () => getWnd('WndActMain').OpenForAct(id, undefined, mode));
 }
 
 registerWindow('WndGuildBossFight', WndGuildBossFight, parts, { needSkins: BOSS_SKILL_SKINS });
+registerEntrance(Func.guildBoss, { open: () => WndGuildBossFight.Ins.Open() });
 registerFightMode(MapType.guildBoss, { map: () => WndGuildBossFight.Ins.BossID });

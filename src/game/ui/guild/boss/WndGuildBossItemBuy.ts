@@ -14,6 +14,7 @@ import { MsgGuild } from '#game/msg/MsgGuild';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { item } from '#game/ui/common/item';
 import { sk_relRmb } from '#game/ui/common/money';
+import { registerEntrance } from '#game/ui/entrances';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { WND } from '#game/ui/windows';
@@ -91,3 +92,4 @@ export class WndGuildBossItemBuy extends TickingWindow<typeof parts> {
 }
 
 registerWindow('WndGuildBossItemBuy', WndGuildBossItemBuy, parts, DIALOG);
+registerEntrance(Func.guildBossPack, { open: () => WndGuildBossItemBuy.Ins.Open() });

@@ -15,6 +15,7 @@ import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { CheckItemNum, OpenAddRmb } from '#game/ui/common/main/spending';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
@@ -112,3 +113,4 @@ function areDailyPacksOnSale(): boolean {
 }
 
 registerWindow('WndGuildHall', WndGuildHall, {});
+registerEntrance([Func.guildHall, Func.guildGoal2701], { open: () => WndGuildHall.Ins.Open() });

@@ -9,12 +9,13 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_achieve_getway } from '#game/data/tables/s_achieve_getway';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AchiState } from '#game/flag/achi';
-import { FuncOpen } from '#game/flag/check';
+import { FuncOpen, GuildLev } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { AchieveUpdater } from '#game/model/AchieveUpdater';
 import type { Heard } from '#game/msg/EventData';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
@@ -71,3 +72,6 @@ export class WndGuildEntrust extends UIBase<typeof parts> {
 }
 
 registerWindow('WndGuildEntrust', WndGuildEntrust, parts, { ...DIALOG, needSkins: ['Button_uf_redwSkin', 'Button_wd_yellowSkin'] });
+registerEntrance(Func.guildMissions, { open: () => WndGuildEntrust.Ins.Open() });
+// Activity points are earned with the guild's commissions.
+registerEntrance(Func.guildActiveRewards, { open: () => GuildLev(1, true) && WndGuildEntrust.Ins.Open() });

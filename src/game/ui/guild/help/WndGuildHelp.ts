@@ -22,6 +22,7 @@ import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { Chests } from '#game/ui/hub/gains/Chests';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { postCodedLine } from '#game/ui/social/chat/coded/codedLines';
@@ -40,6 +41,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { OnGetRet } from '#wire/MsgAchieve2';
 import { closeWithGuild } from '../home/guildWindows';
@@ -312,3 +314,4 @@ function helpsLeftText(used: number, free: number, most: number): string {
 }
 
 registerWindow('WndGuildHelp', WndGuildHelp, parts);
+registerEntrance(Func.guildHelpRequest, { open: (idHelp) => WndGuildHelp.Ins.Open(idHelp) });

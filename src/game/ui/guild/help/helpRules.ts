@@ -2,6 +2,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import type { ValueOf } from '#wire/layout';
 import type * as wire from '#wire/MsgGuild';
 
@@ -9,13 +10,10 @@ import type * as wire from '#wire/MsgGuild';
 export type GuildHelpInfo = ValueOf<typeof wire.helpRequest> & ValueOf<typeof wire.ownHelpRequest>;
 export type GuildHelpLog = ValueOf<typeof wire.helpLog>;
 
-/** The number under which `s_sacrifice_price` lists what each help of a day costs. */
-export const HELP_BUY_TYPE = 52;
-
 export const helpsGiven = (): number => ZXComAttrMgr.Ins.Query(Attr.guildHelpsGiven, 0);
-export const freeHelps = (): number => s_sacrifice_price.Ins.QueryFreeCount(HELP_BUY_TYPE);
+export const freeHelps = (): number => s_sacrifice_price.Ins.QueryFreeCount(BuyType.guildHelp);
 export const mostHelps = (): number => s_config.Ins.QueryVal('GUILD_HELP_MAX_HELP_NUM');
-export const nextHelpPrice = (): number => s_sacrifice_price.Ins.QueryPrice(HELP_BUY_TYPE, helpsGiven());
+export const nextHelpPrice = (): number => s_sacrifice_price.Ins.QueryPrice(BuyType.guildHelp, helpsGiven());
 export const fullProgress = (): number => s_config.Ins.QueryVal('GUILD_HELP_MAX_PROGRESS');
 export const mostRequests = (): number => s_config.Ins.QueryVal('GUILD_HELP_SEEK_HELP_NUM');
 

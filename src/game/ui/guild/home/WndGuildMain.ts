@@ -27,6 +27,7 @@ import { CheckDistalk } from '#game/ui/common/main/players';
 import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
+import { registerEntrance } from '#game/ui/entrances';
 import { COMP_TYPE } from '#game/ui/forge/compound/COMP_TYPE';
 import { getWnd } from '#game/ui/getWnd';
 import { WndRename } from '#game/ui/hub/playerCard/WndRename';
@@ -379,3 +380,4 @@ function pointsToNextLevel(): number | undefined {
 }
 
 registerWindow('WndGuildMain', WndGuildMain, parts);
+registerEntrance(Func.guild, { inCity: true, open: () => WndGuildMain.Ins.CheckOpen() });

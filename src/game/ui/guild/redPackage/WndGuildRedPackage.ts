@@ -15,6 +15,7 @@ import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
 import { IsMe } from '#game/ui/common/main/players';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -151,3 +152,4 @@ function tellOfLimit(): void {
 }
 
 registerWindow('WndGuildRedPackage', WndGuildRedPackage, parts, DIALOG);
+registerEntrance(Func.guildRedPackages, { open: () => WndGuildRedPackage.Ins.Open() });

@@ -9,6 +9,7 @@ import { s_guild_skill } from '#game/data/tables/s_guild_skill';
 import { FuncOpen } from '#game/flag/check';
 import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import { MsgGuild } from '#game/msg/MsgGuild';
+import { registerEntrance } from '#game/ui/entrances';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { Label } from '#platform/ui/Label';
@@ -103,3 +104,4 @@ export class WndGuildSkill extends SkillBoard<typeof parts> {
 }
 
 registerWindow('WndGuildSkill', WndGuildSkill, parts, { needSkins: ['Property_ani_Skin'] });
+registerEntrance(Func.guildSkills, { open: () => WndGuildSkill.Ins.Open() });

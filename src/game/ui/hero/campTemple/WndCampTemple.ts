@@ -18,6 +18,7 @@ import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgLottery } from '#game/msg/MsgLottery';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -189,3 +190,5 @@ export class WndCampTemple extends UIBase<typeof parts> {
 }
 
 registerWindow('WndCampTemple', WndCampTemple, parts, { needSkins: ['CampTemple_tblSkin'] });
+registerEntrance(Func.campTemple, { inCity: true, open: () => WndCampTemple.Ins.Open() });
+registerEntrance(Func.campSwap, { inCity: true, open: () => WndCampTemple.Ins.Open(E_CAMPTEMPLE_TAB.Swap) });

@@ -4,10 +4,12 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { currentContract } from './contractRules';
 import { WndGodKingContract } from './WndGodKingContract';
 
@@ -65,3 +67,4 @@ export class WndGodKingContractMain extends UIBase<typeof parts> {
 
 /** This window's skin is the background of the shop. The higher number puts it below the shop. */
 registerWindow('WndGodKingContractMain', WndGodKingContractMain, parts, { uiZIndex: WND.WndShopContract + 1 });
+registerEntrance(Func.godKingContract, { inCity: true, open: () => WndGodKingContractMain.Ins.Open() });

@@ -27,6 +27,7 @@ import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules, openWaysTo } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -39,6 +40,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
@@ -48,7 +50,7 @@ import { playAscent } from '../common/helpers';
 import { IN_CRYSTAL } from '../main/heroStats';
 import { CRYSTAL_CAMPS, findGuardians, reachableLevel } from './crystalRules';
 import { WndCrystalSlotTbl } from './WndCrystalSlotTbl';
-import { BUY_CRYSTAL_SLOT, GUARDIAN_POSITIONS, lastPosition, nextSlotPrice, ZxCrystalSlotMgr } from './ZxCrystalSlotMgr';
+import { GUARDIAN_POSITIONS, lastPosition, nextSlotPrice, ZxCrystalSlotMgr } from './ZxCrystalSlotMgr';
 
 const BUY_SLOT = 21999995;
 const RULES = 21999996;
@@ -121,7 +123,7 @@ export class WndCrystalSlot extends UIBase<typeof parts> {
   OnBtnAddNum(): void {
     const costNum = nextSlotPrice();
     const content = strFormat(BUY_SLOT, costNum, item.GetName(Item.crystalKey));
-    getWnd('WndKnapsack').Open({ content, costItem: Item.crystalKey, costNum, sacType: BUY_CRYSTAL_SLOT });
+    getWnd('WndKnapsack').Open({ content, costItem: Item.crystalKey, costNum, sacType: BuyType.crystalSlot });
   }
 
   override OnCreateWindow(): void {
@@ -277,7 +279,7 @@ export class WndCrystalSlot extends UIBase<typeof parts> {
   }
 
   private OnBought({ data }: Heard<'diamondBuyAnswered'>): void {
-    if (data?.eType === BUY_CRYSTAL_SLOT && data.bSuc) for (const row of this.shownRows) row.PlayUnlock();
+    if (data?.eType === BuyType.crystalSlot && data.bSuc) for (const row of this.shownRows) row.PlayUnlock();
   }
 
   private celebrate(tip: number): void {
@@ -299,3 +301,4 @@ function descriptionOf(row: s_crystal_lev_item | undefined): string {
 }
 
 registerWindow('WndCrystalSlot', WndCrystalSlot, parts);
+registerEntrance(Func.crystalSlots, { inCity: true, open: () => WndCrystalSlot.Ins.OpenWindow() });

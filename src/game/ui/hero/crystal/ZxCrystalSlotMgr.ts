@@ -14,6 +14,7 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { getWnd } from '#game/ui/getWnd';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -26,11 +27,9 @@ const REALLY_ACTIVATE = 440000086;
 
 /** The first positions belong to the guardians, who take them when the crystal is activated. */
 export const GUARDIAN_POSITIONS = 5;
-/** The buy type of more slots. They are paid with crystal keys. */
-export const BUY_CRYSTAL_SLOT = 40;
 
 export const lastPosition = (): number => ZX_GLOBAL.CRYSTAL_SLOT_MAX + GUARDIAN_POSITIONS;
-export const nextSlotPrice = (): number => s_sacrifice_price.Ins.QueryPrice(BUY_CRYSTAL_SLOT, slotsBought());
+export const nextSlotPrice = (): number => s_sacrifice_price.Ins.QueryPrice(BuyType.crystalSlot, slotsBought());
 const slotsBought = (): number => ZXComAttrMgr.Ins.Query(Attr.extraCrystalSlots, 0);
 
 /** The crystal: its level, and the slots whose heroes have that level in place of their own. */

@@ -16,6 +16,7 @@ import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
+import { registerEntrance } from '#game/ui/entrances';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
@@ -187,3 +188,5 @@ export class WndFusionTemple2 extends UIBase<typeof parts> {
 }
 
 registerWindow('WndFusionTemple2', WndFusionTemple2, parts);
+registerEntrance(Func.fusionTemple, { inCity: true, open: () => WndFusionTemple2.Ins.OpenWindow() });
+registerEntrance(Func.fusionTempleTab1, { inCity: true, open: () => WndFusionTemple2.Ins.OpenWindow(1) });

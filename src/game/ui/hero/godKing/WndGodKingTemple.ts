@@ -25,6 +25,7 @@ import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
@@ -318,3 +319,5 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
 }
 
 registerWindow('WndGodKingTemple', WndGodKingTemple, parts);
+registerEntrance(Func.godKingTemple, { inCity: true, open: () => WndGodKingTemple.Ins.Open() });
+registerEntrance(Func.godKingTempleTab2, { inCity: true, open: () => WndGodKingTemple.Ins.Open(2) });

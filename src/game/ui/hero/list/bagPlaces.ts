@@ -12,13 +12,12 @@ import { GetCurCardMaxNum } from '#game/ui/common/helpers';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 
 const NO_MORE_PLACES = 10100114;
 const FULL_GO_AND_FUSE = 30000000005;
 const BUY_PLACES = 10200033;
-
-const HERO_PLACES = 34;
 
 export const heroBagPlaces = (): number => Math.min(ZX_GLOBAL.BAG_HERO_MAX_NUM, GetCurCardMaxNum());
 
@@ -27,9 +26,9 @@ export function offerPlaces(): void {
   const { BAG_HERO_MAX_NUM: most, BAG_HERO_ADD_NUM: more } = ZX_GLOBAL;
   const left = most - heroBagPlaces();
   if (left > 0) {
-    const price = s_sacrifice_price.Ins.QueryPrice(HERO_PLACES, ZXComAttrMgr.Ins.Query(Attr.heroBagExpansions, 0));
+    const price = s_sacrifice_price.Ins.QueryPrice(BuyType.heroPlaces, ZXComAttrMgr.Ins.Query(Attr.heroBagExpansions, 0));
     const content = strFormat(BUY_PLACES, price, Math.min(more, left));
-    getWnd('WndKnapsack').Open({ content, costItem: Item.diamonds, costNum: price, sacType: HERO_PLACES });
+    getWnd('WndKnapsack').Open({ content, costItem: Item.diamonds, costNum: price, sacType: BuyType.heroPlaces });
   } else if (ZxCardMgr.Ins.AllCardNum < most) tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(NO_MORE_PLACES)).OpenWnd();
   else offerFusion(() => UIMgr.Ins.CloseWindow(WND.WndHeroList));
 }

@@ -5,10 +5,13 @@ import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import type { CardInfo } from '#game/model/CardInfo';
 import type { Heard } from '#game/msg/EventData';
+import { registerEntrance } from '#game/ui/entrances';
+import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
@@ -150,3 +153,4 @@ export class WndRecMain extends UIBase<typeof parts> {
 }
 
 registerWindow('WndRecMain', WndRecMain, parts);
+registerEntrance(Func.heroRecovery, { open: () => UIMgr.Ins.OpenWindow(WND.WndRecMain) });

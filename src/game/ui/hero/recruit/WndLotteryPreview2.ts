@@ -25,6 +25,7 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTop2 } from '#game/ui/hub/WndTop2';
@@ -334,3 +335,4 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
 const canPay = ({ way, itemType, amount }: DrawPrice): boolean => way === 'free' || MainCommon.CheckItemNum(itemType, amount, true);
 
 registerWindow('WndLotteryPreview2', WndLotteryPreview2, parts);
+registerEntrance(Func.recruitment, { inCity: true, open: () => WndLotteryPreview2.Ins.OpenWindow() });

@@ -8,6 +8,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_soul, type s_soul_item } from '#game/data/tables/s_soul';
 import { item } from '#game/ui/common/item';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -16,7 +17,8 @@ import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { callsForCampDot, canTakeStep, isLocked, nextSoulRow, SOUL_ATTRIBUTE_NAMES, soulAttributes } from './soulRules';
+import { Func } from '#wire/Func';
+import { callsForCampDot, canTakeStep, isLocked, nextSoulRow, openHeroSouls, SOUL_ATTRIBUTE_NAMES, soulAttributes } from './soulRules';
 import { ZXUserHeroSoulMgr } from './ZXUserHeroSoulMgr';
 
 const RULES = 30000000206;
@@ -95,3 +97,4 @@ function showSoul(slot: Component, row: s_soul_item | undefined): void {
 }
 
 registerWindow('WndHeroSoulMain', WndHeroSoulMain, parts);
+registerEntrance(Func.heroSouls, { open: openHeroSouls });

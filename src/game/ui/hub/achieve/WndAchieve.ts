@@ -12,12 +12,13 @@ import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_gift } from '#game/data/tables/s_gift';
 import { AchiState, GetAchiState } from '#game/flag/achi';
 import { FuncOpen } from '#game/flag/check';
-import { hasWindow } from '#game/flag/entrances';
+import { hasWindow } from '#game/flag/hasWindow';
 import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { registerActs } from '#game/ui/activity/frame/registry';
 import { loopWhile } from '#game/ui/common/loopWhile';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { Component } from '#platform/ui/Component';
@@ -296,6 +297,8 @@ function bringsContribution({ sk_achieveItem }: s_achieve_item): boolean {
 }
 
 registerWindow('WndAchieve', WndAchieve, parts, DIALOG);
+registerEntrance(Func.dailyTasks, { open: () => WndAchieve.Ins.Open(DAILY) });
+registerEntrance(Func.achievements, { open: () => WndAchieve.Ins.Open(ACHIEVEMENTS) });
 registerActs(LocalAct.dailyTasks, {
   ownWindow: (actId, tab) => WndAchieve.Ins.OpenWnd(actId, Number(tab ?? DAILY)),
   onlyDot: () => FuncOpen(Func.dailyTasks) && AchieveFlag.Ins.FlagWndAchi,

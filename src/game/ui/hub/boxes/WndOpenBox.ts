@@ -43,6 +43,9 @@ const parts = {
   OpenOkBt: Button,
 };
 
+const HOW_MANY_TO_USE = 310000085;
+const HOW_MANY_TO_OPEN = 310000084;
+const YOU_HAVE = 310000347;
 const NO_ROOM = 10100114;
 const EQUIPMENT_FULL = 10100085;
 const MAKE_ROOM = 10400005;
@@ -124,8 +127,8 @@ export class WndOpenBox extends UIBase<typeof parts> {
     item.SetParam(ui.pic, tmpItemParam.get().SetItemType(type).SetTipNone());
     item.SetTypeName(ui.itemname, type);
     ui.desc.textFlow = strHtmlParse(s_item_type.Ins.Query(type)?.sk_desc ?? '');
-    ui.MyNum.text = strGet(310000347) + MoneyFormate(box.Amount);
-    ui.Tip.text = strGet(IsShowModelItem(type) ? 310000085 : 310000084);
+    ui.MyNum.text = strGet(YOU_HAVE) + MoneyFormate(box.Amount);
+    ui.Tip.text = strGet(IsShowModelItem(type) ? HOW_MANY_TO_USE : HOW_MANY_TO_OPEN);
     ui.OpenNum.text = String(this.mNum);
     for (const [button, step] of this.steps()) {
       const isAtEnd = step < 0 ? this.mNum <= 1 : this.mNum >= box.Amount;

@@ -31,6 +31,8 @@ import { endOfUse } from '../tips/itemFacts';
 import { WndTipRule } from '../tips/WndTipRule';
 import { placeOf, wayOfLight } from './roll';
 
+const BOXES_LEFT = 420000301;
+
 const LAST = 19;
 const parts = {
   /** The gift's name. */
@@ -123,7 +125,7 @@ export class WndRandomGift extends UIBase<typeof parts> {
   }
 
   private PartUI_Amount(): void {
-    this.ui.btn_buytimes.text = strFormat(420000301, this.mIInfo?.Amount ?? 0);
+    this.ui.btn_buytimes.text = strFormat(BOXES_LEFT, this.mIInfo?.Amount ?? 0);
   }
 
   private OnBtnGet(): void {

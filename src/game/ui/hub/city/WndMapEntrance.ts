@@ -42,6 +42,8 @@ import { MsgPackage } from '#game/msg/MsgPackage';
 import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
 import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
 import { loopWhile } from '#game/ui/common/loopWhile';
+import { knownEntrance, registerEntrance } from '#game/ui/entrances';
+import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
@@ -65,12 +67,10 @@ import { tmpEft } from '../../common/UIEftParam';
 import { WND } from '../../windows';
 import { WndAchieve } from '../achieve/WndAchieve';
 import { Subscriptions } from '../Subscriptions';
-import { windowRoutes } from '../windowRoutes';
 import { allCityButtons, cityButtons } from './cityButtons';
 import * as clocks from './cityClocks';
 import { allCityDots, allCityNews, CityActs, type CityDot, cityDots, hasBottomDot, hasNewPackage, isNews } from './cityMarks';
 import { cityParts } from './cityParts';
-import { cityRoutes } from './cityRoutes';
 import { allGates, gates } from './gates';
 import { offers } from './offers';
 import { askForGift, fightVisitor, showFighter, showGiver } from './visitors';
@@ -87,18 +87,41 @@ const NEAR_EDGE = 40;
 /** The animations of the city, for the parts "ani1" to "ani7". */
 const DECORATIONS = ['gezichi', 'lgezi', 'rgezi', 'shenlongcifu', 'feiting', 'gezifc', 'zhaomuquan'];
 
-/** The auction houses: the types of auctions in each, and its parts. */
+/** The auction houses: where the lots of each come from, and its parts. */
 const AUCTIONS = [
-  { types: [1], mail: 'FlagLeagueAuction', group: 'g_league_auction_num', label: 'league_auction_num', light: 'EffectLeagueAuction' },
-  { types: [6], mail: 'FlagFailAuction', group: 'g_fail_auction_num', label: 'fail_auction_num', light: 'EffectFailAuction' },
-  { types: [1, 6], mail: 'FlagAuction', group: 'g_auction_num', label: 'auction_num', light: 'EffectAuction' },
-  { types: [2, 3, 5], mail: 'FlagGuildAuction', group: 'g_guild_auction_num', label: 'guild_auction_num', light: 'EffectGuildAuction' },
+  {
+    sources: [AuctionSource.league],
+    mail: 'FlagLeagueAuction',
+    group: 'g_league_auction_num',
+    label: 'league_auction_num',
+    light: 'EffectLeagueAuction',
+  },
+  {
+    sources: [AuctionSource.world],
+    mail: 'FlagFailAuction',
+    group: 'g_fail_auction_num',
+    label: 'fail_auction_num',
+    light: 'EffectFailAuction',
+  },
+  {
+    sources: [AuctionSource.league, AuctionSource.world],
+    mail: 'FlagAuction',
+    group: 'g_auction_num',
+    label: 'auction_num',
+    light: 'EffectAuction',
+  },
+  {
+    sources: [AuctionSource.mine, AuctionSource.guildBattle, AuctionSource.guildBoss],
+    mail: 'FlagGuildAuction',
+    group: 'g_guild_auction_num',
+    label: 'guild_auction_num',
+    light: 'EffectGuildAuction',
+  },
 ] as const;
 
 /** Opens the function of a house. If it is closed, the player is told why. */
 const enters = (func: number) => (): void => {
-  const open: (param: number) => void = cityRoutes[func] ?? windowRoutes[func];
-  if (FuncOpen(func, true)) open(0);
+  if (FuncOpen(func, true)) knownEntrance(func).open?.(0);
 };
 const showsActivities = (group: number) => (): void => getWnd('WndActMain').OpenWnd(group);
 const showsActivity = (activity: number) => (): void => getWnd('WndActMain').OpenForAct(activity);
@@ -125,7 +148,8 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   /** Opens the city, and a function there if `func` is given. */
   Open(func = 0): void {
     UIMgr.Ins.OpenWindow(WND.WndMapEntrance);
-    cityRoutes[func]?.();
+    const { inCity, open } = knownEntrance(func);
+    if (inCity) open?.(0);
   }
 
   // ---- where its buttons lead
@@ -439,9 +463,9 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   private OnFlagAuction(): void {
     if (!this.curSkin) return;
     const { ui } = this;
-    for (const { types, mail, group, label, light } of AUCTIONS) {
-      const hasMail = types.some((type) => AuctionFlag.Ins.GetMailFlag(type));
-      const goods = types.reduce((sum, type) => sum + AuctionFlag.Ins.GetFlag(type), 0);
+    for (const { sources, mail, group, label, light } of AUCTIONS) {
+      const hasMail = sources.some((source) => AuctionFlag.Ins.GetMailFlag(source));
+      const goods = sources.reduce((sum, source) => sum + AuctionFlag.Ins.GetFlag(source), 0);
       visible(ui[mail], hasMail);
       visible(ui[group], !hasMail && goods > 0);
       ui[label].text = String(goods);
@@ -532,3 +556,8 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
 }
 
 registerWindow('WndMapEntrance', WndMapEntrance, cityParts);
+registerEntrance(Func.cityActivityFold, { open: () => WndMapEntrance.Ins.OnBtnListStretch() });
+registerEntrance(Func.cityAuctionTips, { inCity: true, open: () => WndMapEntrance.Ins.PartUI_AuctionTips(true) });
+registerEntrance(Func.festival, { open: showsActivities(CityActs.festival0) });
+registerEntrance(Func.eudemonShopActivity, { open: showsActivities(CityActs.eudemonShop) });
+registerEntrance(Func.monthFundVariants, { inCity: true, open: showsActivities(CityActs.monthFund) });

@@ -34,7 +34,7 @@ import { Func } from '#wire/Func';
 import { hasCyclicDot } from '../hud/activityIcons';
 
 /** Groups of activities that have their own house. */
-export const CityActs = { festival: 17, festival0: 18, eudemonArena: 24, eudemonShop: 25 } as const;
+export const CityActs = { festival: 17, festival0: 18, eudemonArena: 24, eudemonShop: 25, monthFund: 26 } as const;
 const RMB_SHOP = 163;
 const DIAMOND_SHOP = 24;
 

@@ -23,6 +23,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { OnUSEITEMRet } from '#wire/MsgCard2';
@@ -34,8 +35,6 @@ const ACTIVATE = 21002061;
 const GET = 10000551;
 const NO_WAY = 10000552;
 const SAMPLE_LINE = 440000618;
-/** The activity that `Func.decorationLottery` leads to. */
-const DECORATION_LOTTERY = 698;
 
 const badges: Readonly<Record<DecorateState, string | undefined>> = {
   [DecorateState.none]: undefined,
@@ -158,7 +157,7 @@ export abstract class DecorationPage<P extends Parts = NoParts> extends Componen
 
 function goAndGet(itemType: number): void {
   const way = s_item_getway.Ins.Query(itemType)?.sk_getway?.[0];
-  if (!way || (way === Func.decorationLottery && !ActInfoMgr.Ins.IsOpen(DECORATION_LOTTERY))) errorTip_strGet(NO_WAY);
+  if (!way || (way === Func.decorationLottery && !ActInfoMgr.Ins.IsOpen(Act.stoneLottery))) errorTip_strGet(NO_WAY);
   else if (FuncOpen(way, true)) {
     ZXGoFuncMgr.Ins.OnGoFunc(way);
     mainWindow().SimpleClose();

@@ -5,10 +5,12 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_decorate, type s_decorate_item } from '#game/data/tables/s_decorate';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Evt } from '#wire/Evt';
-import { chatBubbles, DECORATE_MAIN_TAB, lookFaces, nameFrames } from './decorationKinds';
+import { Func } from '#wire/Func';
+import { chatBubbles, DECORATE_MAIN_TAB, lookFaces, nameFrames, tabOf } from './decorationKinds';
 import { WndDecorate } from './WndDecorate';
 import { WndDecorateBubble } from './WndDecorateBubble';
 import { WndDecorateIcon } from './WndDecorateIcon';
@@ -90,3 +92,4 @@ export class WndDecorateMain extends UIBase<typeof parts> {
 
 const needSkins = [lookFaces, nameFrames, chatBubbles].map(({ rowSkin }) => rowSkin);
 registerWindow('WndDecorateMain', WndDecorateMain, parts, { need_black: true, ani: true, needSkins });
+registerEntrance(Func.decorations, { open: (itemType) => WndDecorateMain.Ins.OpenByType(tabOf(itemType), itemType) });

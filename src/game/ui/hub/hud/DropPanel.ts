@@ -9,6 +9,9 @@ import { MapType } from '#wire/MapType';
 import { MainCommon } from '../../common/MainCommon';
 import type { WndBattleInfo } from './WndBattleInfo';
 
+const MAP = 21000400;
+const PER_MINUTE = 10001200;
+
 /** Shows what the map brings per minute. The panel opens from its button and closes with the next tap, wherever that is. */
 export class DropPanel {
   /** Whether the panel is open. */
@@ -21,10 +24,10 @@ export class DropPanel {
     const map = ZXMapMgr.Ins.GetNormalMapID();
     const row = s_sgmap.Ins.Query(map);
     if (!row) return;
-    ui.nickName.text = strFormat(21000400, s_sgmap.Ins.numberOf(map, MapType.mainLine));
+    ui.nickName.text = strFormat(MAP, s_sgmap.Ins.numberOf(map, MapType.mainLine));
     const rates = [row.sk_offline_money, row.sk_offline_exp, row.sk_offline_card_exp];
     for (const [n, label] of ui.offline_.entries()) {
-      label.text = strFormat(10001200, MainCommon.NumValFormate(rates[n], 1));
+      label.text = strFormat(PER_MINUTE, MainCommon.NumValFormate(rates[n], 1));
       label.right = 0;
     }
   }

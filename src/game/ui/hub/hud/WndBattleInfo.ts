@@ -19,7 +19,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
-import { hasWindow } from '#game/flag/entrances';
+import { hasWindow } from '#game/flag/hasWindow';
 import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { ChapterFlag } from '#game/flag/hub/ChapterFlag';
 import { ExchangeFlag } from '#game/flag/rune/ExchangeFlag';
@@ -84,6 +84,10 @@ import { ExpShow, showPlayer, showWealth } from './playerPanel';
 import { taskParts } from './taskBar';
 import { showTower, showTowerTime } from './towerPanel';
 import { WndTask } from './WndTask';
+
+const BACK = 560015758;
+const VOID = 560015757;
+const OPENS_AFTER_MAP = 440000689;
 
 const PK_RECORDS = [30, 12, 119, 14];
 /** The rules of the chest on the main road also apply here. */
@@ -435,7 +439,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     const { ui } = this;
     const isInside = ZxVoidMgr.Ins.isInVoid();
     visible(ui.gVoidEnter, FuncPreShow(Func.voidTower));
-    if (ui.btnvoidEnter) ui.btnvoidEnter.label = strGet(isInside ? 560015758 : 560015757);
+    if (ui.btnvoidEnter) ui.btnvoidEnter.label = strGet(isInside ? BACK : VOID);
     for (const group of [ui.g_normals, ui.g_tasks]) visible(group, !isInside);
     if (isInside) visible(ui.g_tower, false);
   }
@@ -448,7 +452,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     } else if (FuncPreShow(Func.voidTower)) getWnd('WndVanityPreview').Open();
     else {
       const map = s_config.Ins.QueryVal('VOID_HOLY_LAND_OPEN_NORMAL_MAP');
-      errorTip_strFormat(440000689, s_sgmap.Ins.numberOf(map, MapType.mainLine));
+      errorTip_strFormat(OPENS_AFTER_MAP, s_sgmap.Ins.numberOf(map, MapType.mainLine));
     }
   }
 

@@ -25,6 +25,7 @@ import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '#game/ui/shop/limitedGifts
 import { SurprisedGiftMgr } from '#game/ui/shop/packs/SurprisedGiftMgr';
 import { DAY_MS } from '#platform/time/durations';
 import { AchieveType } from '#wire/AchieveType';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
@@ -49,17 +50,13 @@ function sellingOf(activity: number): number | undefined {
 
 // ---- the first purchase
 
-const FIRST = 272;
-const FIRST_LATER = 273;
-const FIRST_STATE = 2827;
-
 function firstPay(): IconLook | undefined {
-  const [info, state] = [FIRST, FIRST_STATE].map((activity) => acts().QueryActInfo(activity));
-  if (!acts().IsOpen(FIRST) || !info || !state) return undefined;
+  const [info, state] = [Act.firstPay, Act.firstPayTier3].map((activity) => acts().QueryActInfo(activity));
+  if (!acts().IsOpen(Act.firstPay) || !info || !state) return undefined;
   const isMade = !!state.i64FlagExtra1;
   const waits = (...activities: number[]) => activities.some((activity) => acts().QueryIsCanGet(activity));
-  if (isMade && !waits(FIRST, FIRST_LATER, FIRST_STATE)) return undefined;
-  return { dot: waits(FIRST, FIRST_STATE), shines: !isMade };
+  if (isMade && !waits(Act.firstPay, Act.firstPayTier2, Act.firstPayTier3)) return undefined;
+  return { dot: waits(Act.firstPay, Act.firstPayTier3), shines: !isMade };
 }
 
 /** Whether the icon has a bubble: for some days, until the player has paid or looked at the offer. */
@@ -71,13 +68,11 @@ export function hasFirstPayTip(): boolean {
 
 // ---- others with rules of their own
 
-const TIME_BOX = 10519;
-
 function timeBox(): IconLook | undefined | 'unknown' {
-  const isOpen = acts().IsOpen(TIME_BOX);
+  const isOpen = acts().IsOpen(Act.timeBox);
   if (!FuncPreShow(Func.timeBox) || BattleMgr.Ins.IsInBattle(false)) return undefined;
-  if (isOpen && !acts().QueryActInfo(TIME_BOX)) return 'unknown';
-  return acts().QueryIsDone(TIME_BOX) ? undefined : { dot: acts().QueryIsCanGet(TIME_BOX), shines: isOpen };
+  if (isOpen && !acts().QueryActInfo(Act.timeBox)) return 'unknown';
+  return acts().QueryIsDone(Act.timeBox) ? undefined : { dot: acts().QueryIsCanGet(Act.timeBox), shines: isOpen };
 }
 
 function dailyCash(): IconLook | undefined {
@@ -94,26 +89,22 @@ function timeLimit(): IconLook | undefined {
   return isShown ? until(TimeLimitedGiftMgr.Ins.GetEarliestEndTime() - TimeSeviceGet.Ins.now) : undefined;
 }
 
-const FOUR = 2556;
-const WELCOME = 2550;
-const RETURN = 2551;
-const ARTIFACT = 2554;
-const BACK = 2668;
-
 function four(): IconLook | undefined {
-  return hasPaid() && acts().IsOpen(FOUR) && acts().QueryActInfo(FOUR)?.i64FlagExtra1 === 0 ? through(timeLeftOf(FOUR)) : undefined;
+  return hasPaid() && acts().IsOpen(Act.fourFoldRecharge) && acts().QueryActInfo(Act.fourFoldRecharge)?.i64FlagExtra1 === 0
+    ? through(timeLeftOf(Act.fourFoldRecharge))
+    : undefined;
 }
 
 function welcome(): IconLook | undefined {
-  const info = acts().IsOpen(WELCOME) ? acts().QueryActInfo(WELCOME) : undefined;
+  const info = acts().IsOpen(Act.welcomeGift) ? acts().QueryActInfo(Act.welcomeGift) : undefined;
   const goal = info?.ArrActItem[0]?.maxPrg ?? Number.POSITIVE_INFINITY;
-  return info && info.curPrg < goal ? through(timeLeftOf(WELCOME)) : undefined;
+  return info && info.curPrg < goal ? through(timeLeftOf(Act.welcomeGift)) : undefined;
 }
 
 function returnGift(): IconLook | undefined {
-  const info = acts().IsOpen(RETURN) ? acts().QueryActInfo(RETURN) : undefined;
+  const info = acts().IsOpen(Act.rebate) ? acts().QueryActInfo(Act.rebate) : undefined;
   const offer = info && ZX_GLOBAL.ReturnGiftByVip[getWnd('WndActReturnGift').GetGiftByVip(info.i64FlagExtra3)];
-  return offer && info.i64FlagExtra2 < offer.NeedEmoney ? through(timeLeftOf(RETURN)) : undefined;
+  return offer && info.i64FlagExtra2 < offer.NeedEmoney ? through(timeLeftOf(Act.rebate)) : undefined;
 }
 
 function surpriseOrder(): IconLook | undefined {
@@ -147,8 +138,8 @@ function limitedGift(kind: USER_LIMIT_GIFT_TYPE): IconLook | undefined {
 }
 
 function backGift(): IconLook | undefined {
-  const info = acts().QueryActInfo(BACK);
-  return info && info.curPrg < info.u32Param5 && hasPaid() ? until(timeLeftOf(BACK)) : undefined;
+  const info = acts().QueryActInfo(Act.backGift);
+  return info && info.curPrg < info.u32Param5 && hasPaid() ? until(timeLeftOf(Act.backGift)) : undefined;
 }
 
 function once(): IconLook | undefined {
@@ -301,7 +292,7 @@ export const giftIcons = {
     group: 'g_artifact_order',
     button: 'btnArtifact_order',
     label: 'lbl_artifact_order',
-    look: () => through(sellingOf(ARTIFACT)),
+    look: () => through(sellingOf(Act.artifactOrder)),
     open: () => getWnd('WndAct_ArtifactOrder').Open(),
   },
   openingRecharge: {

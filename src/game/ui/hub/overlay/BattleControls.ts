@@ -28,6 +28,12 @@ import { tmpEft } from '../../common/UIEftParam';
 import { canLeave, cappedSpeed, type ExitFacts, exitWay, type FightCount, SkipState, skipButton, skipCheck, skipRight } from './skipRules';
 import type { WndBattleLineUp } from './WndBattleLineUp';
 
+const LEAVE_BATTLE = 320000341;
+const MORE_FIELDS = 440000177;
+const VIP_MAY_SKIP = 30000280;
+const OPENS_WITH_VIP = 22000308;
+const OPENS_WITH_PURCHASE = 560015673;
+
 /** The key of the question whether the player wants to leave. He can end this question for the rest of the run. */
 const LEAVING = 40;
 const ARENA_SEASONS = 3;
@@ -120,7 +126,7 @@ export class BattleControls {
 
   private SatisfyPVESkip(battle: BtlTypeBase): void {
     const needed = config('PRIVILEGE_VIP_PVE_SKIP_COMBAT');
-    if (growthVip() < needed) errorTip_strFormat(30000280, needed);
+    if (growthVip() < needed) errorTip_strFormat(VIP_MAY_SKIP, needed);
     else BtlTypeMgr.Ins.SkipBtl(battle);
   }
 
@@ -176,10 +182,10 @@ export class BattleControls {
       this.question.OpenWnd();
     };
     if (way === 'replay') this.leaveReplay(battle, facts.mapType);
-    else if (way === 'ask') ask(320000341, () => this.leave(battle), LEAVING);
+    else if (way === 'ask') ask(LEAVE_BATTLE, () => this.leave(battle), LEAVING);
     else if (way === 'fields') {
       const leaveFields = () => this.leave(battle, 2);
-      if (ZXActivityMapMgr.Ins.GetInfo(facts.mapType, true)?.nMultiFieldFlag) ask(440000177, leaveFields);
+      if (ZXActivityMapMgr.Ins.GetInfo(facts.mapType, true)?.nMultiFieldFlag) ask(MORE_FIELDS, leaveFields);
       else leaveFields();
     }
   }
@@ -225,9 +231,9 @@ export class BattleControls {
     const needsVip = shown === NOT_PAYED_SPD_INDEX && !growthVip() && !hasPaid();
     const needsRecharge = shown >= PAYED_SPD_INDEX && !hasPaid() && !gGameAdp.GetData().IsIOSShopClose();
     for (const part of [ui.g_spddesc, ui.spdLock]) visible(part, needsVip || needsRecharge);
-    if (needsVip) ui.Spddesc.text = strGet(22000308);
+    if (needsVip) ui.Spddesc.text = strGet(OPENS_WITH_VIP);
     if (!needsRecharge) return;
-    ui.Spddesc.text = strGet(560015673);
+    ui.Spddesc.text = strGet(OPENS_WITH_PURCHASE);
     UIEffect.AddEffectFront(ui.btnSpd, tmpEft.get().SetEft('sdgx'));
   }
 }

@@ -33,6 +33,7 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
@@ -53,6 +54,8 @@ import { openReward, showReward } from './reward';
 import type { BattleFacts } from './skipRules';
 import { battleTitle } from './title';
 import { WndEudemonsBuff } from './WndEudemonsBuff';
+
+const ROUND_OF = 500000610;
 
 /** The totals of a cast that are shown. */
 enum Sum {
@@ -75,8 +78,6 @@ const [OPEN_FIGHT, LOST_FIGHT, WON_FIGHT] = ['ywwd280_1_png', 'ywwd280_2_png', '
 const BIOGRAPHY_TEAM = 5;
 
 const NO_BOND = 'ywbg181_1_png';
-const FIRST_PURCHASE = 272;
-const FIRST_STATE = 2827;
 
 /** Lies over a battle. It shows both sides, the round and the damage, and has buttons to speed the battle up, skip it or leave it. */
 export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
@@ -311,7 +312,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     const { battle } = this;
     if (!this.curSkin || !battle) return;
     const total = battle.Data.Info.GetTotalRound();
-    this.ui.btlRound.text = strFormat(500000610, this.round, total);
+    this.ui.btlRound.text = strFormat(ROUND_OF, this.round, total);
     if (this.round >= total) battle.GetPhaFight().EvtMgr.removeEventListener(E_BATTLE_EVENT_EVENT.ROUND_BEGIN, this.UpdateRound, this);
     this.controls.PartUI_BtnSkip();
     this.PartUI_GodKing();
@@ -356,8 +357,8 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     const { ui } = this;
     if (!this.curSkin) return;
     const isPlace = this.mapType === MapType.mainLine && FuncPreShow(Func.firstPay);
-    if (isPlace && !ActInfoMgr.Ins.QueryActInfo(FIRST_PURCHASE)) return;
-    const isOffered = isPlace && ActInfoMgr.Ins.IsOpen(FIRST_PURCHASE) && ActInfoMgr.Ins.QueryActInfo(FIRST_STATE)?.i64FlagExtra1 === 0;
+    if (isPlace && !ActInfoMgr.Ins.QueryActInfo(Act.firstPay)) return;
+    const isOffered = isPlace && ActInfoMgr.Ins.IsOpen(Act.firstPay) && ActInfoMgr.Ins.QueryActInfo(Act.firstPayTier3)?.i64FlagExtra1 === 0;
     visible(ui.g_firstPay, isOffered);
     visible(ui.flag_firstPay, false);
     visible(ui.g_firstPay_tip, isOffered && hasFirstPayTip());

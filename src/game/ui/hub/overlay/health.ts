@@ -17,6 +17,9 @@ import { MainCommon } from '../../common/MainCommon';
 import type { LineUpUi } from './lineUpParts';
 import { isDragonMap } from './skipRules';
 
+const RANK = 30000000326;
+const DAMAGE_OF = 30000000327;
+
 const BOSS_MAPS: readonly number[] = [
   MapType.guildBoss,
   MapType.openServerBoss,
@@ -75,6 +78,6 @@ function showServerBoss(ui: LineUpUi, damage: number): void {
   const { Ico, TextImg } = shown.GetLevImgObj();
   ui.hp_boss_count.text = '';
   ui.lev_icon.source = Ico;
-  SetBMFontAndText(ui.serverBossLev, TextImg, strFormat(30000000326, shown.sk_id));
-  ui.serverBossHpTex.text = strFormat(30000000327, MainCommon.NumValFormate(damage), MainCommon.NumValFormate(now.sk_val_min));
+  SetBMFontAndText(ui.serverBossLev, TextImg, strFormat(RANK, shown.sk_id));
+  ui.serverBossHpTex.text = strFormat(DAMAGE_OF, MainCommon.NumValFormate(damage), MainCommon.NumValFormate(now.sk_val_min));
 }

@@ -12,6 +12,17 @@ import { getWnd } from '#game/ui/getWnd';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
 import { MapType } from '#wire/MapType';
 
+const EASY_EXPEDITION = 420000225;
+const HARD_EXPEDITION = 420000236;
+const CHAPTER = 21001529;
+const MODE_CHAPTER = 21001549;
+const TRIAL_TOWER = 21001547;
+const FIRST_FIGHT = 320000236;
+const TALENT_RAID = 22000462;
+const REVENGE = 22000463;
+const MINE_FIGHT = 22000464;
+const SERVER_WAR = 320000634;
+
 export function battleTitle(battle: BtlTypeBase, map: s_sgmap_item | undefined): string {
   return (map && mapTitle(battle, map)) || kindTitle(battle.Type) || typeTitle(battle);
 }
@@ -19,10 +30,10 @@ export function battleTitle(battle: BtlTypeBase, map: s_sgmap_item | undefined):
 function mapTitle({ Data }: BtlTypeBase, map: s_sgmap_item): string | undefined {
   const { sk_activity_type: type, sk_chapter: chapter, sk_nickname: nickname, sk_name: name } = map;
   const mode = s_activity_map.Ins.QueryName(type);
-  if (type === MapType.mainLine) return strFormat(21001529, chapter, nickname);
-  if (type >= MapType.holyLand1 && type <= MapType.holyLand5) return strFormat(21001549, mode, chapter, nickname);
+  if (type === MapType.mainLine) return strFormat(CHAPTER, chapter, nickname);
+  if (type >= MapType.holyLand1 && type <= MapType.holyLand5) return strFormat(MODE_CHAPTER, mode, chapter, nickname);
   if (type === MapType.familyKingLadder) return `${mode}-${nickname}`;
-  if (type === MapType.trialTower) return titled(strGet(21001547), ': ', name);
+  if (type === MapType.trialTower) return titled(strGet(TRIAL_TOWER), ': ', name);
   if (type === MapType.mistIllusion) return nickname;
   if (type === MapType.ancientTemple || type === MapType.voidTower) {
     const hasFields = type === MapType.ancientTemple || (s_sgmap.Ins.Query(Data.GetData(Slot.map) ?? 0)?.sk_battle_field_num ?? 0) > 1;
@@ -50,19 +61,19 @@ function typeTitle({ Data }: BtlTypeBase): string {
   const type = Data.GetData(Slot.type) ?? 0;
   switch (type) {
     case ReportType.contest3v3:
-      return strGet(320000236 + Data.Info.GetCurUnitIdx());
+      return strGet(FIRST_FIGHT + Data.Info.GetCurUnitIdx());
     case ReportType.talentRob:
-      return strGet(22000462);
+      return strGet(TALENT_RAID);
     case ReportType.talentRevenge:
-      return strGet(22000463);
+      return strGet(REVENGE);
     case ReportType.mine:
-      return strGet(22000464);
+      return strGet(MINE_FIGHT);
     case ReportType.expedition:
       return expeditionTitle();
     case ReportType.csArena:
       return s_activity_map.Ins.QueryName(MapType.csArena);
     case ReportType.serverBattle:
-      return strGet(320000634);
+      return strGet(SERVER_WAR);
     default:
       return type ? s_sgmap_type.Ins.QueryTopten(type) : '';
   }
@@ -72,5 +83,5 @@ function typeTitle({ Data }: BtlTypeBase): string {
 function expeditionTitle(): string {
   const expedition = ZXMSExpeditionMgr.Ins;
   const { rank, map } = getWnd('WndMSExpeditionRecord').Shown ?? { rank: expedition.GetBtlRank(), map: expedition.GetBtlMapId() };
-  return strFormat(rank === 1 ? 420000225 : 420000236, map);
+  return strFormat(rank === 1 ? EASY_EXPEDITION : HARD_EXPEDITION, map);
 }

@@ -129,6 +129,7 @@ const parts = {
 const VOID_WEEK_CARD = 3;
 /** The growth VIP privilege that lets the chest fill for more minutes. */
 const MORE_MINUTES = 505;
+const HOURS_AND_MINUTES = 310000268;
 const ON_COOLDOWN = 310000517;
 const TASK_TEXTS: Readonly<Record<TaskState, number>> = {
   [TaskState.challenge]: 310000515,
@@ -393,7 +394,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     if (!isOpen) return;
     const seconds = offlineSeconds();
     const most = config('SG_OFFLINE_MAX_MINUTES') + s_vip2.Ins.QueryGrowthVipVal(MORE_MINUTES);
-    ui.time0.text = strFormat(310000268, ...hoursAndMinutes(seconds));
+    ui.time0.text = strFormat(HOURS_AND_MINUTES, ...hoursAndMinutes(seconds));
     ui.prg0.value = most ? Math.ceil((seconds / 60 / most) * 100) : 0;
     const action = chestAction(seconds);
     if (action === this.mExtStr) return;

@@ -15,6 +15,7 @@ import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CardParam } from '#game/ui/common/CardParam';
 import { UIEffect } from '#game/ui/common/UIEffect';
+import { registerEntrance } from '#game/ui/entrances';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -24,6 +25,7 @@ import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { OnCardRefused } from '#wire/MsgCard2';
 import { Ranking } from '#wire/Ranking';
 import { WndPlayerInfo } from '../playerCard/WndPlayerInfo';
@@ -217,3 +219,4 @@ export class WndToptenzAll extends UIBase<typeof parts> {
 }
 
 registerWindow('WndToptenzAll', WndToptenzAll, parts, { fullScr: { keepWnds: [] }, needSkins: ['ToptenzAll_tbl_familySkin'] });
+registerEntrance(Func.rankings, { open: () => WndToptenzAll.Ins.OpenFor() });

@@ -47,6 +47,10 @@ import { closesByItself, isWin, resultName } from './resultTexts';
 import { subscribeToMine } from './subscriptions';
 import { goBack } from './wayBack';
 
+const NEXT_CHAPTER = 440000052;
+const NEXT_MAP = 440000051;
+const CLOSES_IN = 21001241;
+
 const TICK = 500;
 const DAMAGE_KINDS: readonly number[] = [ResKind.guildBoss, ResKind.dragon, ResKind.leagueBattle];
 const QQ_GAME = 451;
@@ -262,7 +266,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
   private offerNext(info: BattleResInfo): void {
     this.mNextOpen = this.CheckNextOpen(info);
     visible(this.ui.g_next, this.mNextOpen);
-    this.ui.btnNext.label = strGet(this.mNextOpen && this.mNextChapter ? 440000052 : 440000051);
+    this.ui.btnNext.label = strGet(this.mNextOpen && this.mNextChapter ? NEXT_CHAPTER : NEXT_MAP);
   }
 
   CheckNextOpen(info: BattleResInfo): boolean {
@@ -307,7 +311,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     if (!this.curSkin || !info) return;
     const whole = isWin(info) ? this._win_auto_close_time : this._failed_auto_close_time;
     const left = this.pre_time > 0 && closesByItself(info) ? whole - (GetTime() - this.pre_time) : undefined;
-    const text = left !== undefined && left > 0 ? strFormat(21001241, Math.floor(left / 1000)) : '';
+    const text = left !== undefined && left > 0 ? strFormat(CLOSES_IN, Math.floor(left / 1000)) : '';
     ui.labAutoClose.text = ui.labFailAutoClose.text = text;
     if (left === undefined || left > 0) return;
     if (this.mNextOpen && !UserDataMgr.Ins.GetData(UserData.autoNextOff)) this.OnBtnNext();

@@ -27,6 +27,10 @@ import { conceal, fillSlots, reveal } from './draw';
 import { ResKind } from './ResKind';
 import type { ResultView } from './ResultView';
 
+const LEVEL = 550020903;
+const TRIAL_BASE = 310000236;
+const BOSS_OF_FIELD = 440000175;
+
 const COLUMNS = 5;
 
 /** Whether an award gets a slot. Experience does not, because its bar shows it. */
@@ -44,7 +48,7 @@ function sumOf(items: readonly ItemBase[], itemType: number): number {
 function teamProgress(): { level: string; amounts: number[]; percent: number } {
   const [level, exp] = [Attr.teamLevel, Attr.teamExp].map((id) => ZXComAttrMgr.Ins.Query(id, 0));
   const need = s_team.Ins.QueryExp(level);
-  return { level: strFormat(550020903, level), amounts: need ? [exp, need] : [exp], percent: need ? Math.floor((exp / need) * 100) : 100 };
+  return { level: strFormat(LEVEL, level), amounts: need ? [exp, need] : [exp], percent: need ? Math.floor((exp / need) * 100) : 100 };
 }
 
 function showTeam({ ui }: ResultView): void {
@@ -65,7 +69,7 @@ export function PartUI_TrialBase(view: ResultView, types: readonly number[] = [I
     const row = s_item_type.Ins.Query(types[n]);
     visible(group, !!row);
     if (!row) continue;
-    ui.Trial_Base_Name[n].text = strFormat(310000236, row.sk_name);
+    ui.Trial_Base_Name[n].text = strFormat(TRIAL_BASE, row.sk_name);
     ui.Trial_Base_Num[n].text = MainCommon.MoneyFormate(sumOf(awards, types[n]));
     ui.Trial_Base_Icon[n].source = IconInfoMgr.Ins.QueryItem(row.sk_id);
   }
@@ -113,7 +117,7 @@ function PartUI_YearBoss({ ui, awards, info, isWon, voidarr }: ResultView): void
   const map = s_sgmap.Ins.Query(info.base_MapID);
   const boss = map?.sk_nickname ?? '';
   const line = isWon ? ui.guildBattleWin : ui.BossDead;
-  line.text = (map?.sk_battle_field_num ?? 1) <= 1 ? boss : strFormat(440000175, boss, info.base_field);
+  line.text = (map?.sk_battle_field_num ?? 1) <= 1 ? boss : strFormat(BOSS_OF_FIELD, boss, info.base_field);
   reveal(line);
   conceal(ui.Back, ui.winBackG, ui.maxRound, ui.g_Failed_Button);
   if (!isWon) return;

@@ -8,6 +8,7 @@ import { s_boss_dmg_lev } from '#game/data/tables/s_boss_dmg_lev';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
+import { Act } from '#wire/Act';
 import { Ranking } from '#wire/Ranking';
 import { MainCommon } from '../../common/MainCommon';
 import { takesSlot } from './awardPanels';
@@ -16,8 +17,11 @@ import { ResKind } from './ResKind';
 import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
 
-/** The activity that keeps the best damage. */
-const YEAR_EUDEMON_BOSS = 2704;
+const RANK = 30000000326;
+const NEXT_RANK_AT = 320000520;
+const HIGHEST_RANK = 320000521;
+const UNRANKED = 10200001;
+const DAMAGE_AND_PLACE = 320000522;
 
 export function PartUI_DmgRecord({ ui, battle, info, awards }: ResultView): void {
   const result = battle.Data.Info.GetCurUnitRes();
@@ -48,25 +52,25 @@ function showServerBoss(ui: ResUi, damage: number): void {
   if (!level) return;
   reveal(ui.g_dmg_icon, ui.dmg_lev_desc);
   const { Ico, TextImg } = level.GetLevImgObj();
-  SetBMFontAndText(ui.dmg_icon_lev, TextImg, strFormat(30000000326, level.sk_id));
+  SetBMFontAndText(ui.dmg_icon_lev, TextImg, strFormat(RANK, level.sk_id));
   ui.dmg_icon.source = Ico;
   const next = s_boss_dmg_lev.Ins.QueryItem(level.sk_id + 1);
   ui.dmg_bar.value = next ? Math.floor((damage / Math.max(next.sk_val_min, damage)) * 100) : 100;
   ui.dmg_lev_desc.textFlow = next
-    ? strHtmlFormateParse(320000520, MainCommon.NumValFormate(next.sk_val_min), next.sk_id)
-    : strHtmlFormateParse(320000521, level.sk_id);
+    ? strHtmlFormateParse(NEXT_RANK_AT, MainCommon.NumValFormate(next.sk_val_min), next.sk_id)
+    : strHtmlFormateParse(HIGHEST_RANK, level.sk_id);
 }
 
 function showWeekendBoss(ui: ResUi, damage: number): void {
   showBest(ui, damage, getWnd('WndAct_WeekEndBoss').GetPreDmg(), true);
   reveal(ui.g_RankImg, ui.dmg_lev_desc);
-  const place = ZXToptenzMgr.Ins.GetMyPos(Ranking.weekendBoss) || strGet(10200001);
-  ui.dmg_lev_desc.textFlow = strHtmlFormateParse(320000522, MainCommon.NumValFormate(damage), place);
+  const place = ZXToptenzMgr.Ins.GetMyPos(Ranking.weekendBoss) || strGet(UNRANKED);
+  ui.dmg_lev_desc.textFlow = strHtmlFormateParse(DAMAGE_AND_PLACE, MainCommon.NumValFormate(damage), place);
   ZXToptenzMgr.Ins.UpdateData(Ranking.weekendBoss, 0, 4, true);
 }
 
 function showEudemonBoss(ui: ResUi, damage: number, awards: readonly ItemBase[]): void {
-  showBest(ui, damage, ActInfoMgr.Ins.QueryActInfo(YEAR_EUDEMON_BOSS)?.i64FlagExtra1 ?? 0);
+  showBest(ui, damage, ActInfoMgr.Ins.QueryActInfo(Act.awakenedBoss)?.i64FlagExtra1 ?? 0);
   reveal(ui.g_eudemonsitem, ui.cur_dmg_g);
   ui.current_dmg.text = MainCommon.NumValFormate(damage);
   // Awards that are not shown leave an empty slot, so the others keep their places.

@@ -29,6 +29,8 @@ import { conceal, fillSlots, isSomething, reveal } from './draw';
 import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
 
+const SERVER_AND_NAME = 420000243;
+
 // ---- the arenas and the ladder of the family kings
 
 /** The skin has these parts twice: for a victory and for a defeat. */
@@ -200,7 +202,7 @@ function showOpponent(portrait: Portrait): void {
   if (MainCommon.IsUserID(id)) {
     const player = ZXPlayerMgr.Ins.QueryPlayer(id, FormType.expedition);
     showPlayer(portrait, player);
-    if (player?.gs_id) portrait.name.text = strFormat(420000243, Math.max(1, player.gs_id % SERVERS), player.name);
+    if (player?.gs_id) portrait.name.text = strFormat(SERVER_AND_NAME, Math.max(1, player.gs_id % SERVERS), player.name);
     return;
   }
   const robot = s_ms_expedition_robot.Ins.Query(id);

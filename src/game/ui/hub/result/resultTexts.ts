@@ -6,6 +6,9 @@ import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { MapType } from '#wire/MapType';
 import { ResKind } from './ResKind';
 
+const LOOT_TITLE = 550020917;
+const EXPEDITION = 420000220;
+
 export const isWin = ({ base_Wnd: state }: BattleResInfo): boolean => state === ResWnd.won || state === ResWnd.wonMap;
 
 /** Battles against players that have no ranking with a name. */
@@ -17,11 +20,11 @@ const PK_NAMES: Readonly<Record<number, number>> = {
 
 /** What the battle is called in its result. */
 export function resultName(info: BattleResInfo): string {
-  return strFormat(550020917, nameOf(info));
+  return strFormat(LOOT_TITLE, nameOf(info));
 }
 
 function nameOf({ base_Type: kind, base_MapID: map, PkInfo }: BattleResInfo): string {
-  if (kind === ResKind.expedition) return strGet(420000220);
+  if (kind === ResKind.expedition) return strGet(EXPEDITION);
   if (kind === ResKind.mistIllusion) return s_sgmap.Ins.Query(map)?.sk_nickname ?? '';
   if (kind === ResKind.csArena) return s_activity_map.Ins.QueryName(MapType.csArena);
   if (kind === ResKind.roguelike) return s_activity_map.Ins.QueryName(MapType.roguelike);

@@ -18,13 +18,19 @@ import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
 import { offersMineMessages } from './subscriptions';
 
+const PERCENT_LEFT = 34500279;
+const PERCENT_TAKEN = 34500280;
+const FORT_TAKEN = 410000385;
+const FORT_HELD = 410000386;
+const MINE_TAKEN = 34500281;
+
 const config = (name: string) => s_config.Ins.QueryVal(name);
 
 /** How much of a defence is left and how much the fight has taken from it, in per cent. */
 function showDefence(ui: ResUi, bar: number, left: number, taken: number): void {
   ui.g_ore_bar.value = bar;
-  ui.g_ore_bar_text.text = strFormat(34500279, left);
-  ui.g_ore_val.text = strFormat(34500280, Number(taken.toFixed(2)));
+  ui.g_ore_bar_text.text = strFormat(PERCENT_LEFT, left);
+  ui.g_ore_val.text = strFormat(PERCENT_TAKEN, Number(taken.toFixed(2)));
 }
 
 // ---- forts
@@ -36,13 +42,13 @@ export function PartUI_GuildBattleFort({ ui, isWon }: ResultView): void {
   if (isWon) {
     reveal(ui.guildBattleWin, ui.g_Ore, ui.g_ore_pvp);
     conceal(ui.g_ore_pve, ui.ore_pvp_score, ui.ore_pvp_score2);
-    ui.guildBattleWin.text = strFormat(410000385, fort.sk_name);
+    ui.guildBattleWin.text = strFormat(FORT_TAKEN, fort.sk_name);
     fillSlots(ui.ore_pvp_item, score ? [new ItemBase(Item.siegePoints, score)] : [], ui.g_ore_pvp_item);
     return;
   }
   reveal(ui.BossDead, ui.g_ore_hp, ui.g_ore_fail_item);
   conceal(ui.g_normalFail, ui.oreItem0);
-  ui.BossDead.text = strFormat(410000386, fort.sk_name);
+  ui.BossDead.text = strFormat(FORT_HELD, fort.sk_name);
   showAmount(ui.orescore, Item.siegePoints, score);
   const before = ZXGuildBattleMgr.Ins.GetLastFort();
   visible(ui.g_ore, !!before);
@@ -77,7 +83,7 @@ function showTaken(view: ResultView, mine: s_ore_vein_item): void {
   }
   const [mines, area] = [KuangBattleMgr.Ins, mine.sk_group];
   const guild = ZXGuildMgr.Ins.GetMyGuildInfo()?.guildName;
-  ui.guildBattleWin.text = strFormat(34500281, s_sgmap.Ins.Query(mine.sk_map_id)?.sk_name ?? '');
+  ui.guildBattleWin.text = strFormat(MINE_TAKEN, s_sgmap.Ins.Query(mine.sk_map_id)?.sk_name ?? '');
   ui.mine_point.text = pointRateText(mine, mines.GetOreVeinRandAddInfo(area), mines.Addition);
   ui.mine_item.text = oreRateText(mine, !!guild && guild === mines.GetAllGroupIsOneGuildName(area));
   ui.wxSub.selected = offersMineMessages();

@@ -10,6 +10,7 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { MainCommon } from '../../common/MainCommon';
@@ -28,11 +29,7 @@ export interface Purchase {
   readonly cbObj?: unknown;
 }
 
-const HERO_PLACES = 34;
-const EQUIPMENT_PLACES = 35;
-const CRYSTAL_SLOT = 40;
-const EUDEMON_PLACES = 58;
-const PLACES: readonly (number | undefined)[] = [HERO_PLACES, EQUIPMENT_PLACES, EUDEMON_PLACES];
+const PLACES: readonly (number | undefined)[] = [BuyType.heroPlaces, BuyType.equipmentPlaces, BuyType.eudemonPlaces];
 /** Notices of these achievements wait for the player's answer. */
 const HELD_BACK = [110060, 120003];
 
@@ -78,7 +75,7 @@ export class WndKnapsack extends UIBase<typeof parts> {
   }
 
   private buy({ sacType, costItem, cbFunc, cbObj }: Purchase): void {
-    if (sacType === CRYSTAL_SLOT) this.buying.send(MsgCard2.CreateSacrifice(sacType, 1, costItem === Item.diamonds ? 0 : 1));
+    if (sacType === BuyType.crystalSlot) this.buying.send(MsgCard2.CreateSacrifice(sacType, 1, costItem === Item.diamonds ? 0 : 1));
     else if (sacType && PLACES.includes(sacType)) this.buying.send(MsgCard2.CreateSacrifice(sacType));
     else cbFunc?.call(cbObj);
   }

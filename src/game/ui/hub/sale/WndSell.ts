@@ -38,6 +38,8 @@ const parts = {
   btnSell: Button,
 };
 
+const ITEM_AMOUNT = 21001537;
+const REALLY_SELL = 21001531;
 const NOTHING_TO_SELL = 21001500;
 const NOTHING_CHOSEN = 21001533;
 
@@ -122,12 +124,12 @@ export class WndSell extends UIBase<typeof parts> {
     }
     const gains = gainsOf(selected)
       .filter(({ itemType }) => s_item_type.Ins.Query(itemType))
-      .map(({ itemType, itemNum }) => strFormat(21001537, NumValFormate(itemNum), s_item_type.Ins.QueryName(itemType)));
+      .map(({ itemType, itemNum }) => strFormat(ITEM_AMOUNT, NumValFormate(itemNum), s_item_type.Ins.QueryName(itemType)));
     const sell = () => this.selling.send(MsgKVRE.CreateSellItemReq(selected.map(({ TypeID }) => TypeID)));
     tmpConfirmInfo
       .get()
       .SetBtnNum(2)
-      .SetContent(strFormat(21001531, this.total, gains.join()))
+      .SetContent(strFormat(REALLY_SELL, this.total, gains.join()))
       .SetCbFunc(sell)
       .OpenWnd();
   }

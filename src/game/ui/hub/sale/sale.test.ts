@@ -156,6 +156,9 @@ it.each([
   expect([link.taken(), !!wnd.curSkin, player.tips]).toEqual([[], true, []]);
   answer();
   expect(player.tips).toEqual(type === TALENT ? [] : ['#20010429']);
+  tapObject(ui.btnAdd10);
+  open();
+  expect(ui.count.text).toBe('1');
   free.mockReturnValue([]);
   tapObject(ui.btnSell);
   expect([link.taken().length, wnd.curSkin]).toEqual([type === TALENT ? 0 : 1, undefined]);

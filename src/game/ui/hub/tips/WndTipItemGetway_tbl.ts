@@ -8,6 +8,9 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { isReachable } from './tipActions';
 
+const GO = 21001564;
+const LOCKED = 21001565;
+
 const parts = { Name: Label, Icon: Image, Desc: Label, num: Label, unlock: Label, btnGo: Button };
 
 /** A function of the game where the player can get the item. */
@@ -26,7 +29,7 @@ export class WndTipItemGetway_tbl extends BaseItemRenderer<typeof parts, { reado
     ui.Desc.text = row?.sk_desc_rel ?? '';
     ui.num.text = '';
     ui.unlock.text = desc;
-    ui.btnGo.label = strGet(bOpen ? 21001564 : 21001565);
+    ui.btnGo.label = strGet(bOpen ? GO : LOCKED);
     ui.btnGo.enabled = bOpen;
   }
 

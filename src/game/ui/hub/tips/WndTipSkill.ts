@@ -26,6 +26,10 @@ import { WND } from '../../windows';
 import { heroSkill, levelsOf } from './heroSkills';
 import { AHEAD, bitsOf, combinationText, cooldownText, levelLine, levelsAhead, levelTexts, REACHED } from './skillTexts';
 
+const FROM_LEVEL = 510000810;
+const SUITS = 22000439;
+const COMBO = 510000651;
+
 const parts = {
   img_skill: Image,
   quaFrame: Image,
@@ -143,7 +147,7 @@ export class WndTipSkill extends UIBase<typeof parts> {
     if (!levels.length) return;
     const isAhead = row.sk_unlock_lv > this.mCardLev;
     ui.skill_defualt_des.text = levels[0].GetDesc('sk_common_desc');
-    ui.lbl_desc.text = row.sk_real_desc + (isAhead ? strFormat(510000810, row.sk_unlock_lv) : '');
+    ui.lbl_desc.text = row.sk_real_desc + (isAhead ? strFormat(FROM_LEVEL, row.sk_unlock_lv) : '');
     this.showLevels(row.sk_lev < SKILL_LEV_MAX_NUM ? levels : []);
     const buffs = bitsOf(row.sk_buff_desc, BUFF_PICTURES);
     for (const [n, picture] of ui.img_buff.entries()) {
@@ -200,7 +204,7 @@ export class WndTipSkill extends UIBase<typeof parts> {
     visible(ui.lbl_recommend, !!group);
     visible(ui.ImgRate, !!group?.sk_evaluate);
     if (!group) return;
-    ui.lbl_recommend.text = strFormat(22000439, group.sk_recommend);
+    ui.lbl_recommend.text = strFormat(SUITS, group.sk_recommend);
     if (group.sk_evaluate) ui.ImgRate.source = `ywwd306_${group.sk_evaluate}_png`;
   }
 
@@ -213,7 +217,7 @@ export class WndTipSkill extends UIBase<typeof parts> {
     if (!row) return;
     visible(ui.img_comb, true);
     ui.img_comb.source = 'ywtywd002_png';
-    ui.skill_type.text = strGet(510000651);
+    ui.skill_type.text = strGet(COMBO);
     this.showHeroes(row, skill?.sk_name ?? '');
   }
 

@@ -19,6 +19,9 @@ import { SECOND_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 
+const VALID_UNTIL = 30000178;
+const ENDS_ON = 30000188;
+
 /** Tells which one of a kind is meant: the id of a eudemon, or a talent's values. */
 export type ItemExtra = number | TalentFilter;
 
@@ -52,13 +55,13 @@ export function endOfItem(
   owned?: ZXItemInfo,
 ): string {
   if (end > 0) {
-    if (kind === Expiry.date) return strFormat(30000178, ...[10_000, 100, 1].map((unit) => checkTime(TenBit2(end, unit))));
+    if (kind === Expiry.date) return strFormat(VALID_UNTIL, ...[10_000, 100, 1].map((unit) => checkTime(TenBit2(end, unit))));
     const since = kind === Expiry.opened ? Attr.serverOpenTime : kind === Expiry.merged ? Attr.serverMergeTime : undefined;
     const from = since && ZXComAttrMgr.Ins.Query(since, 0);
     if (!from) return '';
     const { calendar } = TimeSeviceGet.Ins;
     const { year, month, day } = calendar.clockAt(calendar.midnight(from * SECOND_MS, end));
-    return strFormat(30000188, year, month, day);
+    return strFormat(ENDS_ON, year, month, day);
   }
   return lasts > 0 && owned ? endOfUse(owned.GetAttr(ItemAttr.gainTime) + lasts) : '';
 }

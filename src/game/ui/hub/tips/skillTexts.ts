@@ -8,6 +8,16 @@ import { s_skill_convert } from '#game/data/tables/s_skill_convert';
 import type { TextRun } from '#platform/text/TextRun';
 import { levelsOf } from './heroSkills';
 
+const UNLOCKS_AT_LEVEL = 10000164;
+const ALWAYS_ACTIVE = 510000702;
+const EVERY_ROUNDS = 510000700;
+const FROM_ROUND = 510000701;
+const SKILL_LEVEL = 320000227;
+const FROM_LEVEL = 510000810;
+const CAST_BY = 510000811;
+const COMBO_OF_THREE = 510000804;
+const COMBO_OF_TWO = 510000803;
+
 export const REACHED = 0xfff195;
 export const AHEAD = 0xbebebe;
 const UNLOCK = 0x4efd00;
@@ -25,7 +35,7 @@ export const levelTexts = (row: s_skill_item): string[] =>
 export function levelLine(row: s_skill_item, cardLev: number): TextRun[] {
   const textColor = cardLev >= row.sk_unlock_lv ? REACHED : AHEAD;
   return [
-    { text: `${strFormat(10000164, row.sk_unlock_lv)}${padded(row.sk_unlock_lv)} `, style: { textColor: UNLOCK } },
+    { text: `${strFormat(UNLOCKS_AT_LEVEL, row.sk_unlock_lv)}${padded(row.sk_unlock_lv)} `, style: { textColor: UNLOCK } },
     { text: `lv.${row.sk_lev} `, style: { textColor } },
     { text: translated('{0}。', levelTexts(row).join(translated('，'))), style: { textColor } },
   ];
@@ -33,9 +43,9 @@ export function levelLine(row: s_skill_item, cardLev: number): TextRun[] {
 
 /** When a skill can be cast. Only the kinds 2, 3 and 4 have such a text. */
 export function cooldownText({ sk_type: kind, sk_cd: pause, sk_pre_cd: wait }: s_skill_item): string {
-  if (kind === 3 || kind === 4) return strGet(510000702);
+  if (kind === 3 || kind === 4) return strGet(ALWAYS_ACTIVE);
   if (kind !== 2) return '';
-  return pause ? strFormat(510000700, pause + 1, wait + 1) : strFormat(510000701, wait + 1);
+  return pause ? strFormat(EVERY_ROUNDS, pause + 1, wait + 1) : strFormat(FROM_ROUND, wait + 1);
 }
 
 /** The next level that the hero will reach, and the last one. */
@@ -44,7 +54,7 @@ export function levelsAhead(skillId: number, cardType: number, cardLev: number):
   const ahead = levels.slice(1).filter(({ sk_unlock_lv }) => sk_unlock_lv > cardLev);
   const shown = ahead.filter((row, i) => !i || row === levels.at(-1));
   return shown.map((row, i) => ({
-    text: (i ? '\n' : '') + strFormat(320000227, row.sk_lev) + row.sk_real_desc + unlockText(row, cardType),
+    text: (i ? '\n' : '') + strFormat(SKILL_LEVEL, row.sk_lev) + row.sk_real_desc + unlockText(row, cardType),
     style: { textColor: PREVIEW },
   }));
 }
@@ -52,15 +62,15 @@ export function levelsAhead(skillId: number, cardType: number, cardLev: number):
 /** The level of a combination skill depends on its main hero, so the text names him. */
 function unlockText({ sk_id, sk_unlock_lv }: s_skill_item, cardType: number): string {
   const main = s_skill_convert.Ins.QueryBySkill(sk_id)?.sk_comb_card1;
-  if (!main || main === cardType) return strFormat(510000810, sk_unlock_lv);
-  return strFormat(510000811, s_card.Ins.Query(main)?.sk_name ?? '', sk_unlock_lv);
+  if (!main || main === cardType) return strFormat(FROM_LEVEL, sk_unlock_lv);
+  return strFormat(CAST_BY, s_card.Ins.Query(main)?.sk_name ?? '', sk_unlock_lv);
 }
 
 /** Names the heroes who cast a combination skill together. */
 export function combinationText(names: readonly string[], hasThird: boolean, skill: string): string {
   const [first, second, third] = names;
-  if (hasThird && names.length === 3) return strFormat(510000804, first, second, third, first, skill);
-  return !hasThird && names.length === 2 ? strFormat(510000803, first, second, first, skill) : '';
+  if (hasThird && names.length === 3) return strFormat(COMBO_OF_THREE, first, second, third, first, skill);
+  return !hasThird && names.length === 2 ? strFormat(COMBO_OF_TWO, first, second, first, skill) : '';
 }
 
 /** The numbers of the bits that are set, from 1 on, as far as there are places for them. */

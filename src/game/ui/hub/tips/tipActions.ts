@@ -14,6 +14,7 @@ import { openWaysTo } from '#game/ui/common/openTips';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
+import { Act } from '#wire/Act';
 import { Func } from '#wire/Func';
 import { tmpItemParam } from '../../common/ItemParam';
 import { WND } from '../../windows';
@@ -66,12 +67,11 @@ function use(itemType: number): void {
   else if (isReachable(way)) go();
 }
 
-const DECORATION_LOTTERY = 698;
 const LOTTERY_CLOSED = 22000325;
 
 /** Whether a way can be taken. One of them is an activity that is not always open; the player is told if it is closed. */
 export function isReachable(func: number): boolean {
-  if (func !== Func.decorationLottery || ActInfoMgr.Ins.IsOpen(DECORATION_LOTTERY)) return true;
+  if (func !== Func.decorationLottery || ActInfoMgr.Ins.IsOpen(Act.stoneLottery)) return true;
   errorTip_strGet(LOTTERY_CLOSED);
   return false;
 }

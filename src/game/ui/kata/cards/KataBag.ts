@@ -8,6 +8,7 @@ import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
+import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { byBagOrder } from './cardRules';
@@ -17,9 +18,6 @@ import { ZXKataMgr } from './ZXKataMgr';
 const NO_MORE_PLACES = 320000455;
 const BUY_PLACE = 320000456;
 const BUY_EXTRA_PLACE = 320000481;
-
-/** The buy type of bag positions in `s_sacrifice_price`: the n-th purchase opens position n. */
-export const KATA_BAG_PLACES = 65;
 
 type Part = 'main' | 'extra';
 
@@ -34,7 +32,7 @@ export class KataBag {
   /** The opened positions in their order, then a 0 for each locked one. */
   cellsOf(part: Part): (KataInfo | 0)[] {
     const records = ZXKataMgr.Ins.records.filter(part === 'main' ? isInMainBag : isInExtraBag);
-    const size = part === 'main' ? KATA_MAX_BAG : s_sacrifice_price.Ins.QueryMaxCount(KATA_BAG_PLACES) - KATA_MAX_BAG;
+    const size = part === 'main' ? KATA_MAX_BAG : s_sacrifice_price.Ins.QueryMaxCount(BuyType.kataPlace) - KATA_MAX_BAG;
     records.sort(byBagOrder((kataCard) => KataFlag.Ins.GetFlag(kataCard)));
     return Array.from({ length: Math.max(size, records.length) }, (_, i) => records[i] ?? 0);
   }
@@ -47,7 +45,7 @@ export class KataBag {
   /** Positions open one after the other, so this offers the next one, whichever lock was tapped. */
   private offerPlace(part: Part): void {
     const opened = ZXKataMgr.Ins.GetMaxPos(E_KATA_PKG_TYPE.bag, part === 'extra');
-    const price = s_sacrifice_price.Ins.QueryPrice(KATA_BAG_PLACES, opened, false);
+    const price = s_sacrifice_price.Ins.QueryPrice(BuyType.kataPlace, opened, false);
     if (!price) {
       errorTip_strGet(NO_MORE_PLACES);
       return;

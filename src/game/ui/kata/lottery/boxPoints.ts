@@ -1,14 +1,13 @@
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 
 /** The kind of draw in `s_lottery`. */
 export const KATA_DRAW = 17;
 export const CARDS_A_DRAW = 3;
 
-/** The buy type of boxes in `s_sacrifice_price`. */
-export const BOX_PRICES = 67;
 /** The VIP privilege that lets a player claim boxes. */
 export const BOX_PRIVILEGE = 92;
 
@@ -16,7 +15,7 @@ export const boxPoints = (): number => amountHeld(Item.kataPoints);
 
 /** The price of the next box, or of the box that comes `further` boxes later. 0 if it has none. */
 export const boxPrice = (further = 0): number =>
-  s_sacrifice_price.Ins.QueryPrice(BOX_PRICES, ZXComAttrMgr.Ins.Query(Attr.kataBoxesClaimed, 0) + further);
+  s_sacrifice_price.Ins.QueryPrice(BuyType.kataBox, ZXComAttrMgr.Ins.Query(Attr.kataBoxesClaimed, 0) + further);
 
 /** How many boxes in a row these points pay for. */
 export function boxesPaidBy(points: number, priceOf: (further: number) => number): number {

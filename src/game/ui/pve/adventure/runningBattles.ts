@@ -6,6 +6,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import type { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { ZXMSExpeditionMgr } from '../expedition/ZXMSExpeditionMgr';
@@ -13,7 +14,6 @@ import { ZXMSExpeditionMgr } from '../expedition/ZXMSExpeditionMgr';
 /** What finds a battle: its kind, and a key. That is the map type for fights on maps, and the report type for most others. */
 type Search = readonly [key: number, kind: BtlKind];
 
-const HERO_CHALLENGE_ACTIVITY = 4434;
 const HARD_EXPEDITION_BATTLE = 119;
 const FAMILY_KING_DUEL = 86;
 const GUILD_FORT_DUEL = 1000003;
@@ -29,7 +29,7 @@ function expeditions(): Search[] {
 const searches: Readonly<Record<number, (() => Search[]) | undefined>> = {
   [Func.dailyDungeons]: () => onMaps(...ZX_GLOBAL.Daily2AdvMap),
   [Func.trialTower]: () => onMaps(MapType.trialTower),
-  [Func.heroChallenge]: () => onMaps(ActInfoMgr.Ins.QueryActInfo(HERO_CHALLENGE_ACTIVITY)?.u32Param2 ?? -1),
+  [Func.heroChallenge]: () => onMaps(ActInfoMgr.Ins.QueryActInfo(Act.heroChallenge)?.u32Param2 ?? -1),
   [Func.guildBoss]: () => onMaps(MapType.guildBoss),
   [Func.arena]: () => [[ReportType.arena, BtlKind.pk]],
   [Func.easyExpedition]: expeditions,

@@ -1,6 +1,9 @@
 import { singleton } from '#core/host/singleton';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
+import { AchieveType } from '#wire/AchieveType';
+import { Func } from '#wire/Func';
 import { ClearanceWindow, clearanceParts } from './ClearanceWindow';
 
 export class WndClearanceReward extends ClearanceWindow {
@@ -12,3 +15,4 @@ export class WndClearanceReward extends ClearanceWindow {
 }
 
 registerWindow('WndClearanceReward', WndClearanceReward, clearanceParts, DIALOG);
+registerEntrance(Func.chapterRewards, { open: () => WndClearanceReward.Ins.Open(AchieveType.chapterRewards) });

@@ -5,6 +5,7 @@ import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { MapType } from '#wire/MapType';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
@@ -12,13 +13,13 @@ export const NO_DUNGEON = -1;
 
 /** `buyType`: that of further tries in `s_sacrifice_price`. `privilege`: the VIP privilege that says how many can be bought. */
 export const DUNGEONS = [
-  { mapType: MapType.dailyDungeon3, buyType: 37, privilege: 508 },
-  { mapType: MapType.dailyDungeon2, buyType: 36, privilege: 506 },
-  { mapType: MapType.dailyDungeon1, buyType: 38, privilege: 507 },
-  { mapType: MapType.dailyDungeon4, buyType: 41, privilege: 510 },
-  { mapType: MapType.dailyDungeon5, buyType: 42, privilege: 509 },
-  { mapType: MapType.dailyDungeon6, buyType: 50, privilege: 513 },
-  { mapType: MapType.dailyDungeon7, buyType: 53, privilege: 518 },
+  { mapType: MapType.dailyDungeon3, buyType: BuyType.dailyDungeon3, privilege: 508 },
+  { mapType: MapType.dailyDungeon2, buyType: BuyType.dailyDungeon2, privilege: 506 },
+  { mapType: MapType.dailyDungeon1, buyType: BuyType.dailyDungeon1, privilege: 507 },
+  { mapType: MapType.dailyDungeon4, buyType: BuyType.dailyDungeon4, privilege: 510 },
+  { mapType: MapType.dailyDungeon5, buyType: BuyType.dailyDungeon5, privilege: 509 },
+  { mapType: MapType.dailyDungeon6, buyType: BuyType.dailyDungeon6, privilege: 513 },
+  { mapType: MapType.dailyDungeon7, buyType: BuyType.dailyDungeon7, privilege: 518 },
 ] as const;
 
 const NEEDS_MAIN_MAP = 10000023;

@@ -1,4 +1,5 @@
 /** The constants of the expedition, for the client and for the local world. Names with "rank" mean the difficulty. */
+import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 
 export const MAX_MS_EXPEDITION_MAP_NUM = 15;
@@ -24,8 +25,8 @@ export interface Difficulty {
   readonly privilege: number;
 }
 
-const easy: Difficulty = { func: Func.easyExpedition, priceType: 64, privilege: 521 };
-const hard: Difficulty = { func: Func.hardExpedition, priceType: 63, privilege: 520 };
+const easy: Difficulty = { func: Func.easyExpedition, priceType: BuyType.easyExpeditionBox, privilege: 521 };
+const hard: Difficulty = { func: Func.hardExpedition, priceType: BuyType.hardExpeditionBox, privilege: 520 };
 
 export const difficultyOf = (rank: number): Difficulty => (rank === HARD ? hard : easy);
 export const otherRank = (rank: number): number => (rank === HARD ? EASY : HARD);

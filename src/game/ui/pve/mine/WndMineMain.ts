@@ -23,6 +23,7 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
@@ -376,3 +377,4 @@ function showEffect(anchor: UIComponent, name = '', action = ''): void {
 }
 
 registerWindow('WndMineMain', WndMineMain, parts);
+registerEntrance(Func.mine, { inCity: true, open: () => WndMineMain.Ins.OpenFor(true) });

@@ -11,7 +11,6 @@ export const MID_POS = 5;
 /** The number that windows use for the private mine, after those of the nine positions. */
 export const PRIVATE_PLACE = 10;
 
-export const RAPID_BUY_TYPE = 61;
 export const RAPID_PRIVILEGE = 87;
 /** The server-wide task that decides which rewards the mine gives. */
 export const MINE_TASK = 1;

@@ -7,10 +7,12 @@ import { BtlKind } from '#game/battle/flow/BtlKind';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { MistMapCard } from './MistMapCard';
 import { concernsMist, firstMistMap, isMistOpened, ticketTypes } from './mist';
@@ -55,3 +57,4 @@ export class WndMistIllusionMain extends UIBase<typeof parts> {
 }
 
 registerWindow('WndMistIllusionMain', WndMistIllusionMain, parts);
+registerEntrance(Func.mistIllusion, { inCity: true, open: () => WndMistIllusionMain.Ins.Open() });

@@ -30,6 +30,7 @@ import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { playSound } from '#game/ui/hub/playSound';
+import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -163,7 +164,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
     this.prompted = true;
     const goThere = () => {
       if (keepsWindows) keepOpen();
-      WndBattle.Ins.OnBtnTab(0);
+      WndBattle.Ins.OnBtnTab(TabNo.fight);
     };
     askThen(strGet(text), goThere);
   }

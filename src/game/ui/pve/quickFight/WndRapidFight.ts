@@ -23,6 +23,7 @@ import { show } from '#game/ui/common/fill';
 import { GetEquipBagFreeNum } from '#game/ui/common/helpers';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
@@ -32,13 +33,14 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { chapterGifts, reachedMap } from '../journey/chapters';
 import { ownQuickFights } from './ownQuickFights';
 import type { RapidFightData } from './quickFights';
-import { CARD_SETTINGS, hasFreeFight, hasQuickFight, QUICK_FIGHT_BUY_TYPE } from './quickFights';
+import { CARD_SETTINGS, hasFreeFight, hasQuickFight } from './quickFights';
 import { WndRapidFight_tbl } from './WndRapidFight_tbl';
 
 const RULES = 30000093;
@@ -131,7 +133,7 @@ export class WndRapidFight extends UIBase<typeof parts> {
   }
 
   private OnRetSacrifice({ data }: Heard<'diamondBuyAnswered'>): void {
-    if (data?.eType !== QUICK_FIGHT_BUY_TYPE) return;
+    if (data?.eType !== BuyType.quickFight) return;
     if (data.bSuc) this.OnUpdateUI();
     else errorTip_strGet(FAILED);
   }
@@ -152,7 +154,7 @@ export class WndRapidFight extends UIBase<typeof parts> {
   private fightIfRoom(): void {
     const room = GetEquipBagFreeNum();
     if (room >= ROOM_NEEDED) {
-      this.fighting.send(MsgCard2.CreateSacrifice(QUICK_FIGHT_BUY_TYPE));
+      this.fighting.send(MsgCard2.CreateSacrifice(BuyType.quickFight));
       return;
     }
     const makeRoom = () => {
@@ -181,7 +183,7 @@ export class WndRapidFight extends UIBase<typeof parts> {
   }
 }
 
-const priceOf = ({ buyNum }: RapidFightData) => s_sacrifice_price.Ins.QueryPrice(QUICK_FIGHT_BUY_TYPE, buyNum);
+const priceOf = ({ buyNum }: RapidFightData) => s_sacrifice_price.Ins.QueryPrice(BuyType.quickFight, buyNum);
 const isRunning = (activity: number) => ActInfoMgr.Ins.IsOpen(activity);
 
 const hasActivityOffer = () =>
@@ -192,3 +194,4 @@ const isCardOnOffer = ({ bVipPrivelege }: RapidFightData) =>
   bVipPrivelege && !ZXComAttrMgr.Ins.Query(Attr.quickFightCard2Expiry, 0) && FuncOpen(Func.activityQuickFight);
 
 registerWindow('WndRapidFight', WndRapidFight, parts, { need_black: true, ani: true });
+registerEntrance(Func.quickFight, { open: () => WndRapidFight.Ins.Open() });

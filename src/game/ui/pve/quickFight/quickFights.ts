@@ -1,7 +1,6 @@
 /** Counts the quick fights that a player has each day, for the window, for the red dot and for the local server. */
 import { Attr } from '#wire/Attr';
 
-export const QUICK_FIGHT_BUY_TYPE = 4;
 /** The VIP privileges for more free fights, and for more fights that can be bought. */
 export const MORE_FREE_FIGHTS = 56;
 export const MORE_FIGHTS_TO_BUY = 75;

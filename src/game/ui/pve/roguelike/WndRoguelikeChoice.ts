@@ -14,6 +14,7 @@ import { FuncOpen } from '#game/flag/check';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -118,3 +119,4 @@ function resumeRun(): boolean {
 }
 
 registerWindow('WndRoguelikeChoice', WndRoguelikeChoice, parts, { fullScr: { keepWnds: [] }, needSkins: ['Roguelike_Camp_tblSkin'] });
+registerEntrance(Func.roguelike, { open: () => WndRoguelikeChoice.Ins.Open() });

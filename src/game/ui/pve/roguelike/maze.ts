@@ -7,7 +7,6 @@ export const FLOOR_BOXES = 3;
 export const RUN_CAMP = 8;
 /** HP are in ten-thousandths of the full amount. */
 export const FULL_HP = 10_000;
-export const REVIVE_PRICE_TYPE = 70;
 /** The tables have room for this many paths from a cell. */
 export const PATH_NUMBERS: readonly number[] = [1, 2, 3, 4];
 

@@ -7,6 +7,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -145,3 +146,5 @@ export class WndSeekHelp extends UIBase<typeof parts> {
 }
 
 registerWindow('WndSeekHelp', WndSeekHelp, parts);
+registerEntrance(Func.seekHelp, { inCity: true, open: () => WndSeekHelp.Ins.Open() });
+registerEntrance(Func.seekHelpTab1, { inCity: true, open: () => WndSeekHelp.Ins.Open(1) });

@@ -19,6 +19,7 @@ import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { item } from '#game/ui/common/item';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -29,6 +30,7 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveType } from '#wire/AchieveType';
+import { BuyType } from '#wire/BuyType';
 import { DailyFlag } from '#wire/DailyFlag';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
@@ -38,16 +40,7 @@ import { WndClearanceReward } from '../clearance/WndClearanceReward';
 import { badgeParts, showClearanceBadge } from '../parts/clearanceBadge';
 import { SweepOrBuy, sweepParts } from '../parts/SweepOrBuy';
 import { TempleChapter } from './TempleChapter';
-import {
-  CHAPTERS_A_PAGE,
-  canSweepTemple,
-  concernsTemple,
-  currentChapter,
-  lastCleared,
-  lookOf,
-  TEMPLE_FIELDS,
-  TEMPLE_SWEEP_BUY_TYPE,
-} from './temple';
+import { CHAPTERS_A_PAGE, canSweepTemple, concernsTemple, currentChapter, lastCleared, lookOf, TEMPLE_FIELDS } from './temple';
 import { WndAncientTempleChose } from './WndAncientTempleChose';
 
 const RULES = 440000165;
@@ -80,7 +73,7 @@ export class WndAncientTempleMain extends UIBase<typeof parts> {
   }
 
   private readonly subscriptions = new Subscriptions(this);
-  private readonly sweep = new SweepOrBuy(MapType.ancientTemple, TEMPLE_SWEEP_BUY_TYPE, 'ANCIENT_TEMPLE_BUY_SWEEP_NUM');
+  private readonly sweep = new SweepOrBuy(MapType.ancientTemple, BuyType.ancientTempleSweep, 'ANCIENT_TEMPLE_BUY_SWEEP_NUM');
 
   Open(): void {
     if (!FuncOpen(Func.ancientTemple, true)) return;
@@ -161,3 +154,4 @@ function copyDuelFormations(): void {
 }
 
 registerWindow('WndAncientTempleMain', WndAncientTempleMain, parts);
+registerEntrance(Func.ancientTemple, { inCity: true, open: () => WndAncientTempleMain.Ins.Open() });

@@ -9,7 +9,6 @@ import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 export const CHAPTERS_A_PAGE = 8;
 export const MAPS_A_TEMPLE_CHAPTER = 15;
 export const TEMPLE_FIELDS = 3;
-export const TEMPLE_SWEEP_BUY_TYPE = 68;
 
 /** The last map that was passed; 0 if there is none. */
 export const lastCleared = (): number => ZXActivityMapMgr.Ins.GetInfo(MapType.ancientTemple)?.nCurMap ?? 0;

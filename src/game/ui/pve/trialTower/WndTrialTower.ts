@@ -29,6 +29,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
+import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
@@ -48,7 +49,6 @@ import { hasRanking, rankingParts, showRanking } from './rankingPanel';
 import { WndTrialTowerTbl } from './WndTrialTowerTbl';
 
 const RULES = 21999989;
-const SWEEP_BUY_TYPE = 57;
 const GOD_KING_KIND = 1;
 /** The lottery for new servers is offered only during their first days. */
 const LOTTERY_DAYS = 7;
@@ -74,7 +74,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  readonly sweep = new SweepOrBuy(MapType.trialTower, SWEEP_BUY_TYPE, 'DESTINY_TOWER_BUY_SWEEP_NUM');
+  readonly sweep = new SweepOrBuy(MapType.trialTower, BuyType.trialTowerSweep, 'DESTINY_TOWER_BUY_SWEEP_NUM');
   private strip = new FloorStrip(MapType.trialTower);
   /** Set when a floor has been won, until the animation of the victory begins. */
   private isFloorWon = false;

@@ -11,6 +11,7 @@ import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTop2 } from '#game/ui/hub/WndTop2';
 import { WND } from '#game/ui/windows';
@@ -120,3 +121,4 @@ export class WndVoidTower extends UIBase<typeof parts> {
 }
 
 registerWindow('WndVoidTower', WndVoidTower, parts);
+registerEntrance(Func.voidTower, { inCity: true, open: () => WndVoidTower.Ins.OpenWindow() });

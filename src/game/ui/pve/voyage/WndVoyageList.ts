@@ -24,6 +24,7 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -37,20 +38,13 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { refreshUnlessGood } from './qualities';
-import {
-  freeRows,
-  inBoardOrder,
-  missionRows,
-  RefreshKind,
-  refreshThreshold,
-  showPriced,
-  VOYAGE_DISCOUNT_ACT,
-  type VoyageRow,
-} from './voyageRules';
+import { freeRows, inBoardOrder, missionRows, RefreshKind, refreshThreshold, showPriced, type VoyageRow } from './voyageRules';
 import { WndVoyageLev } from './WndVoyageLev';
 import { WndVoyageListTbl } from './WndVoyageListTbl';
 import { WndVoyagePrivilegeTips } from './WndVoyagePrivilegeTips';
@@ -237,7 +231,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
 
   private OnBtnAct(): void {
     this.SimpleClose();
-    getWnd('WndActMain').OpenForAct(VOYAGE_DISCOUNT_ACT);
+    getWnd('WndActMain').OpenForAct(Act.voyageWeek);
   }
 }
 
@@ -250,3 +244,4 @@ function refreshPrice(): { itemType: number; amount: number } | undefined {
 }
 
 registerWindow('WndVoyageList', WndVoyageList, parts);
+registerEntrance(Func.voyages, { open: () => WndVoyageList.Ins.Open() });

@@ -6,17 +6,14 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { show } from '#game/ui/common/fill';
 import type { Button } from '#platform/ui/controls/Button';
+import { BuyType } from '#wire/BuyType';
 import { UserData } from '#wire/UserData';
 import { VOYAGE_TIP_NEED_QUA_DEFAULT, ZxVoyageMgr } from './ZxVoyageMgr';
 
-export const VOYAGE_DISCOUNT_ACT = 656;
 export const VOYAGE_POINTS_ACT = 660;
 
-/** How the player pays for a refresh. The number for diamonds is also the buy type. */
-export enum RefreshKind {
-  freeOrTicket = 1,
-  diamonds = 33,
-}
+/** How the player pays for a refresh. */
+export const RefreshKind = { freeOrTicket: 1, diamonds: BuyType.voyageRefresh } as const;
 
 export interface VoyageRow {
   readonly SNEED: s_voyage_need_item;

@@ -15,6 +15,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { getTimeStamp2Str } from '#game/model/timeTexts';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { registerEntrance } from '#game/ui/entrances';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
 import { resultBadge } from '#game/ui/reports/marks';
 import { showPerson } from '#game/ui/reports/portraits';
@@ -155,3 +156,5 @@ export class WndContest3v3Report extends UIBase<typeof parts> {
 }
 
 registerWindow('WndContest3v3Report', WndContest3v3Report, parts, DIALOG);
+// A contest is started from a player's card on any screen, so its replay has no place to go back to.
+registerEntrance([Func.contestLineUps, Func.contestReplayReturn], { open: () => {} });

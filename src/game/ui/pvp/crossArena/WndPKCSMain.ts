@@ -26,6 +26,7 @@ import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
@@ -50,8 +51,6 @@ const PLACE = 320000425;
 const REFRESH_IN = 320000430;
 const REFRESH_TOO_SOON = 320000431;
 const STILL_MATCHING = 320000432;
-/** The activity in which tickets are sold. */
-const TICKET_ACT = 5006;
 const FULL_BAR = 100;
 
 const parts = {
@@ -284,7 +283,7 @@ export class WndPKCSMain extends ArenaFront<typeof parts> {
 }
 
 const targetIds = () => ZXPKCSMgr.Ins.GetUserInfo().arrTargetID;
-const openTicketAct = () => getWnd('WndActMain').OpenForAct(TICKET_ACT);
+const openTicketAct = () => getWnd('WndActMain').OpenForAct(Act.pkOrder);
 
 const refreshWaitS = (): number =>
   ZXPKCSMgr.Ins.GetUserInfo().nRefreshTime + s_config.Ins.QueryVal('CS_ARENA_REFRESH_INTERVAL') - TimeSeviceGet.Ins.NowSec;

@@ -5,6 +5,8 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ServerPKGuessFlag } from '#game/flag/pvp/ServerPKGuessFlag';
+import { SERVER_PK_TASK, ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
@@ -101,3 +103,4 @@ export class WndServerPKMain extends TabFrame<typeof parts> {
 }
 
 registerWindow('WndServerPKMain', WndServerPKMain, parts);
+registerEntrance(Func.serverPk, { inCity: true, open: () => ZXSvrActiveTaskMgr.Ins.GoFunc(SERVER_PK_TASK) });

@@ -22,6 +22,7 @@ import { openRules } from '#game/ui/common/openTips';
 import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { type UserTalentVowInfo, VowOperation } from '#game/ui/hero/talents/UserTalentVowInfo';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
@@ -297,3 +298,4 @@ export class WndMakeWishes extends UIBase<typeof parts> {
 }
 
 registerWindow('WndMakeWishes', WndMakeWishes, parts, { showTop: true });
+registerEntrance(Func.talentVows, { inCity: true, open: () => WndMakeWishes.Ins.Open() });

@@ -6,6 +6,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
+import { registerEntrance } from '#game/ui/entrances';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -81,3 +82,6 @@ export class WndWickedEquipMakeTab extends UIBase<typeof parts> {
 }
 
 registerWindow('WndWickedEquipMakeTab', WndWickedEquipMakeTab, parts);
+registerEntrance(Func.wickedEquipMaking, { open: () => WndWickedEquipMakeTab.Ins.Open(Func.wickedEquipMaking) });
+registerEntrance(Func.inscriptionCompose, { open: () => WndWickedEquipMakeTab.Ins.Open(Func.inscriptionCompose) });
+registerEntrance(Func.inscriptionSale, { open: () => WndWickedEquipMakeTab.Ins.Open(Func.inscriptionSale) });

@@ -24,6 +24,7 @@ import { loopWhile } from '#game/ui/common/loopWhile';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
+import { registerEntrance } from '#game/ui/entrances';
 import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { askForMessages, offersMessages } from '#game/ui/social/hosts/subscriptionOffer';
@@ -246,3 +247,4 @@ function reportFirstOpening(): void {
 }
 
 registerWindow('WndFirstPay', WndFirstPay, parts, DIALOG);
+registerEntrance(Func.firstPay, { open: () => WndFirstPay.Ins.Open() });

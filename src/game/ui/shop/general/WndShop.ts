@@ -11,6 +11,7 @@ import { msUntil } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { UIEffect } from '#game/ui/common/UIEffect';
+import { registerEntrance } from '#game/ui/entrances';
 import { playSound } from '#game/ui/hub/playSound';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -146,3 +147,4 @@ function buy({ goodsID, PriceType1, PriceNum1, unItemAmount }: S_SHOP_ITEM): voi
 }
 
 registerWindow('WndShop', WndShop, parts, { ...SHOP_PAGE, showTop: true });
+registerEntrance(Func.shop, { inCity: true, open: () => WndShop.Ins.OpenWindow() });

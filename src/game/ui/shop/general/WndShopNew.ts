@@ -6,8 +6,10 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { DailyFlag } from '#wire/DailyFlag';
+import { Func } from '#wire/Func';
 import { SHOP_PAGE } from '../base/ShopWindow';
 import { WndShopBase } from '../base/WndShopBase';
 import { ShopType } from '../goods/ShopType';
@@ -59,3 +61,7 @@ export class WndShopNew extends WndShopBase<typeof parts> {
 }
 
 registerWindow('WndShopNew', WndShopNew, parts, SHOP_PAGE);
+registerEntrance(Func.cityShop, { open: () => WndShopNew.Ins.Open(ShopType.heroes) });
+registerEntrance(Func.talentShop, { open: () => WndShopNew.Ins.Open(ShopType.talents) });
+registerEntrance(Func.leagueShop, { open: () => WndShopNew.Ins.Open(ShopType.league) });
+registerEntrance(Func.ingotShops, { open: () => WndShopNew.Ins.Open(ShopType.ingots) });

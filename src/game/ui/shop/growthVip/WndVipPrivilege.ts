@@ -23,6 +23,7 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { hasPaid } from '#game/ui/common/money';
+import { registerEntrance } from '#game/ui/entrances';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { WND } from '#game/ui/windows';
@@ -226,3 +227,4 @@ export class WndVipPrivilege extends PayWindow<typeof parts> {
 const claimedCount = (): number => (nextConditions() ? conditionsIn(AchiState.claimed).length : CONDITIONS);
 
 registerWindow('WndVipPrivilege', WndVipPrivilege, parts, DIALOG);
+registerEntrance(Func.growthVip, { open: () => WndVipPrivilege.Ins.OpenWindow() });

@@ -1,7 +1,9 @@
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
+import { Func } from '#wire/Func';
 import { SHOP_PAGE } from '../base/ShopWindow';
 import { WndShopBase } from '../base/WndShopBase';
 import { ShopType } from '../goods/ShopType';
@@ -20,3 +22,4 @@ export class WndShopEudemon extends WndShopBase {
 }
 
 registerWindow('WndShopEudemon', WndShopEudemon, {}, SHOP_PAGE);
+registerEntrance(Func.eudemonShop, { open: () => WndShopEudemon.Ins.Open() });

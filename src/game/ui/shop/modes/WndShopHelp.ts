@@ -5,7 +5,9 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { shopItemBuy } from '#game/flag/sort';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
+import { Func } from '#wire/Func';
 import { SHOP_PAGE } from '../base/ShopWindow';
 import { WndShopBase } from '../base/WndShopBase';
 import { ShopType } from '../goods/ShopType';
@@ -57,3 +59,4 @@ export class WndShopHelp extends WndShopBase {
 }
 
 registerWindow('WndShopHelp', WndShopHelp, {}, SHOP_PAGE);
+registerEntrance(Func.helpShop, { open: () => WndShopHelp.Ins.Open() });

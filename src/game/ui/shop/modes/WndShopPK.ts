@@ -5,6 +5,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { getNextWeekDayTime } from '#game/model/timeTexts';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -68,3 +69,4 @@ export class WndShopPK extends WndShopUnlockBase<typeof parts> {
 }
 
 registerWindow('WndShopPK', WndShopPK, parts, SHOP_PAGE);
+registerEntrance(Func.arenaShop, { open: () => WndShopPK.Ins.Open() });

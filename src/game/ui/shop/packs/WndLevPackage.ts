@@ -14,9 +14,9 @@ import { FuncPreShow } from '#game/flag/check';
 import { AchieveUpdater } from '#game/model/AchieveUpdater';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { registerEntrance } from '#game/ui/activity/frame/registry';
 import { ItemTbl } from '#game/ui/common/items/ItemTbl';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
@@ -112,6 +112,7 @@ export class WndLevPackage extends UIBase<typeof parts> {
 
 registerWindow('WndLevPackage', WndLevPackage, parts, DIALOG);
 registerEntrance(Func.levelPackages, {
+  open: () => WndLevPackage.Ins.Open(),
   shown: (func) => FuncPreShow(func) && ZXLevPackageMgr.Ins.IsShowLevGift(),
   dot: () => ZXLevPackageMgr.Ins.GetIsOneCanReach(),
 });

@@ -7,6 +7,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { BitTest } from '#game/model/bits';
 import { getTimeServer_YYMMDDHHMM } from '#game/model/packedTimes';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -16,7 +17,6 @@ import { PlayerFlag } from '#wire/PlayerFlag';
 
 /** The ids of the two activities. */
 const FIRST_RECHARGE_BONUS = 158;
-const FOUR_FOLD_RECHARGE = 2556;
 
 /** How often the player has bought each package, and the bonus for his next purchase. */
 export class RechargeMgr {
@@ -40,12 +40,12 @@ export class RechargeMgr {
   /** Whether the four-fold recharge multiplies this package. It does so for one purchase, and only for some packages. */
   CheckActFourRate(packageId: number): boolean {
     if (!s_rmbpackage_lev.Ins.Query(packageId) || !ZX_GLOBAL.FOUR_RECHARGE_LEV.includes(packageId)) return false;
-    return running(FOUR_FOLD_RECHARGE)?.i64FlagExtra1 === 0;
+    return running(Act.fourFoldRecharge)?.i64FlagExtra1 === 0;
   }
 
   /** The factor of the four-fold recharge; 1 if it is not running. */
   get ActMultiple(): number {
-    return ActInfoMgr.Ins.QueryActInfo(FOUR_FOLD_RECHARGE)?.u32Param2 ?? 1;
+    return ActInfoMgr.Ins.QueryActInfo(Act.fourFoldRecharge)?.u32Param2 ?? 1;
   }
 
   /** Always false, because no VIP level has a daily gift. */

@@ -7,7 +7,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
-import { registerEntrance } from '#game/ui/activity/frame/registry';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -17,6 +17,7 @@ import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { PayWindow } from '../pay/PayWindow';
+import { CARD_FUNCS } from '../vip/cardTerms';
 import { claimableGift } from '../vip/vipLadder';
 import { WndRmbPrivilege } from '../vip/WndRmbPrivilege';
 import { WndRmbSvip } from '../vip/WndRmbSvip';
@@ -144,6 +145,14 @@ export class WndRmbMain extends PayWindow<typeof parts> {
 
 // Directly below the last of its pages.
 registerWindow('WndRmbMain', WndRmbMain, parts, { uiZIndex: WND.WndRmbSvip + 1, fullScr: { keepWnds: [] }, showTop: true });
+
+const opens = (tab: RechargeTab) => ({ open: () => WndRmbMain.Ins.Open(tab) });
+registerEntrance([Func.recharge, Func.rechargeCentre], opens(RechargeTab.diamonds));
+registerEntrance(Func.rechargeGifts, opens(RechargeTab.gifts));
+registerEntrance([Func.rechargePrivileges, ...CARD_FUNCS], opens(RechargeTab.privileges));
+registerEntrance([Func.rechargeVip, Func.vipJumpWindow1], opens(RechargeTab.vip));
+registerEntrance(Func.rechargeShop, opens(RechargeTab.shop));
+registerEntrance(Func.rechargeDays, opens(RechargeTab.days));
 registerEntrance(Func.rechargeCentre, {
   dot: (func) =>
     FuncOpen(func) &&

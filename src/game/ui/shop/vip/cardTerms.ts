@@ -1,6 +1,7 @@
 /** How the privilege cards are sold. */
 
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { LocalAct } from '#wire/LocalAct';
 
 /**
@@ -10,7 +11,7 @@ import { LocalAct } from '#wire/LocalAct';
 export const VOYAGE_CARDS = [
   {
     actID: LocalAct.voyageAdvanceCard,
-    sacType: 48,
+    sacType: BuyType.voyageAdvanceCard,
     descId: 22000224,
     owned: 'isAdvance',
     giftSetting: 'VOYAGE_ADVANCE_PRIVILEGE_GIFT',
@@ -18,7 +19,7 @@ export const VOYAGE_CARDS = [
   },
   {
     actID: LocalAct.voyageSuperCard,
-    sacType: 49,
+    sacType: BuyType.voyageSuperCard,
     descId: 22000225,
     owned: 'isSuper',
     giftSetting: 'VOYAGE_SUPER_PRIVILEGE_GIFT',
@@ -26,7 +27,7 @@ export const VOYAGE_CARDS = [
   },
   {
     actID: LocalAct.voyageEpicCard,
-    sacType: 54,
+    sacType: BuyType.voyageEpicCard,
     descId: 22000250,
     owned: 'isEpicRefreshPrivilege',
     giftSetting: 'VOYAGE_EPIC_PRIVILEGE_GIFT',
@@ -34,7 +35,7 @@ export const VOYAGE_CARDS = [
   },
   {
     actID: LocalAct.voyageLegendCard,
-    sacType: 55,
+    sacType: BuyType.voyageLegendCard,
     descId: 22000251,
     owned: 'isLegendRefreshPrivilege',
     giftSetting: 'VOYAGE_LEGEND_PRIVILEGE_GIFT',
@@ -42,7 +43,7 @@ export const VOYAGE_CARDS = [
   },
   {
     actID: LocalAct.voyageUltimateCard,
-    sacType: 56,
+    sacType: BuyType.voyageUltimateCard,
     descId: 22000252,
     owned: 'isUltimateRefreshPrivilege',
     giftSetting: 'VOYAGE_ULTIMATE_PRIVILEGE_GIFT',

@@ -4,8 +4,8 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { Heard } from '#game/msg/EventData';
-import { registerEntrance } from '#game/ui/activity/frame/registry';
 import { CheckItemArr } from '#game/ui/common/main/spending';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
@@ -64,4 +64,4 @@ export class WndVipGiftPagoda extends UIBase<typeof parts> {
 }
 
 registerWindow('WndVipGiftPagoda', WndVipGiftPagoda, parts, DIALOG);
-registerEntrance(Func.vipGiftOffer, { shown: () => !!nextVipGift() });
+registerEntrance(Func.vipGiftOffer, { open: () => WndVipGiftPagoda.Ins.OpenWindow(), shown: () => !!nextVipGift() });

@@ -10,6 +10,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
+import { registerEntrance } from '#game/ui/entrances';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -317,3 +318,5 @@ function hasUnread(channel: number): boolean {
 }
 
 registerWindow('WndBarrageTalk2', WndBarrageTalk2, parts, { need_black: true, ani: true, needSkins: Object.values(ROW_SKINS) });
+registerEntrance(Func.chat, { open: () => WndBarrageTalk2.Ins.OpenWindow() });
+registerEntrance(Func.privateChat, { open: () => WndBarrageTalk2.Ins.OpenWindow(E_CHAT_TYPE.eCT_PRIVATE) });

@@ -11,7 +11,8 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ActPage, type PageSpec } from '#game/ui/activity/frame/page/ActPage';
 import { claimLine } from '#game/ui/activity/frame/page/requests';
-import { registerActs, registerEntrance } from '#game/ui/activity/frame/registry';
+import { registerActs } from '#game/ui/activity/frame/registry';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -121,6 +122,7 @@ function canClaim(actId: number): boolean {
 registerWindow('WndAct_RedenvelopeReward', WndAct_RedenvelopeReward, parts, DIALOG);
 registerActs(ACTS, { page: 'WndAct_RedenvelopeReward', onlyDot: canClaim });
 registerEntrance(Func.redEnvelopeRewards, {
+  open: () => WndAct_RedenvelopeReward.Ins.Open(),
   shown: (func) => FuncOpen(func) && !!currentAct(),
   dot: () => canClaim(currentAct()),
   end: () => TimeSeviceGet.Ins.now + TimeSeviceGet.Ins.GetCurToNextDayTm(),

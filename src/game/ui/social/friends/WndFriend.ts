@@ -15,6 +15,7 @@ import { AttrObser } from '#game/msg/AttrObser';
 import { MsgFriend } from '#game/msg/MsgFriend';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckClickDT } from '#game/ui/common/helpers';
+import { registerEntrance } from '#game/ui/entrances';
 import { WndRename } from '#game/ui/hub/playerCard/WndRename';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -206,3 +207,4 @@ export class WndFriend extends UIBase<typeof parts> {
 }
 
 registerWindow('WndFriend', WndFriend, parts, DIALOG);
+registerEntrance(Func.friends, { open: () => WndFriend.Ins.Open() });

@@ -6,9 +6,11 @@ import { gGameAdp } from '#core/host/ZXGameAdp';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { SDK_ACTION } from '#game/net/SDK_ACTION';
 import { LineState } from '#game/ui/activity/frame/page/lines';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { type GiftButton, GiftWindow, giftParts } from './GiftWindow';
 import { GiftAct, lineGift } from './gifts';
 
@@ -62,3 +64,4 @@ export class WndAttentionGift extends GiftWindow {
 
 // The skin "AttentionGiftSkin" is already used by the window `WND_ATTENTION`.
 registerWindow('WndAttentionGift', WndAttentionGift, giftParts, { ...DIALOG, skin: 'FollowGiftSkin' });
+registerEntrance(Func.followAccount, { open: () => WndAttentionGift.Ins.Open() });

@@ -3,9 +3,11 @@ import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 import { GiftWindow, giftParts } from './GiftWindow';
 import { GiftAct, lineGift } from './gifts';
@@ -32,3 +34,4 @@ export class WndDesktop extends GiftWindow {
 }
 
 registerWindow('WndDesktop', WndDesktop, giftParts, DIALOG);
+registerEntrance(Func.shortcutGift, { open: () => WndDesktop.Ins.Open() });

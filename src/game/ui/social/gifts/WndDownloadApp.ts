@@ -4,12 +4,14 @@ import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { LineState } from '#game/ui/activity/frame/page/lines';
+import { registerEntrance } from '#game/ui/entrances';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Image } from '#platform/ui/Image';
 import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { type GiftButton, GiftWindow, giftParts } from './GiftWindow';
 import { goalGift, isClaimable } from './gifts';
 
@@ -79,3 +81,4 @@ function askWhetherInstalled(answer: (isInstalled: unknown) => void): void {
 }
 
 registerWindow('WndDownloadApp', WndDownloadApp, parts, DIALOG);
+registerEntrance(Func.appShortcutGift, { open: () => WndDownloadApp.Ins.Open() });

@@ -11,7 +11,7 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { gamePF } from '#game/net/gamePF';
 import { SDK_ACTION } from '#game/net/SDK_ACTION';
 import { LineState } from '#game/ui/activity/frame/page/lines';
-import { registerEntrance } from '#game/ui/activity/frame/registry';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { gGameLogic } from '#loader/start/GameLogic';
@@ -116,4 +116,7 @@ function takeOver(profile?: Profile): void {
 }
 
 registerWindow('WndEmpowerGift', WndEmpowerGift, giftParts, DIALOG);
-registerEntrance(Func.authorisationGift, { dot: (func) => FuncOpen(func) && WndEmpowerGift.Ins.GetFlag() });
+registerEntrance(Func.authorisationGift, {
+  open: () => WndEmpowerGift.Ins.Open(),
+  dot: (func) => FuncOpen(func) && WndEmpowerGift.Ins.GetFlag(),
+});

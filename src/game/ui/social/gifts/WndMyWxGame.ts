@@ -5,7 +5,7 @@ import { singleton } from '#core/host/singleton';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { LineState } from '#game/ui/activity/frame/page/lines';
-import { registerEntrance } from '#game/ui/activity/frame/registry';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
@@ -72,5 +72,8 @@ export class WndWxGame_pumoraAtten extends WndMyWxGame {
 
 registerWindow('WndMyWxGame', WndMyWxGame, parts, DIALOG);
 registerWindow('WndWxGame_pumoraAtten', WndWxGame_pumoraAtten, parts, { ...DIALOG, skin: 'MyWxGameSkin' });
-registerEntrance(Func.channelFollowPage, { dot: (func) => FuncOpen(func) && WndWxGame_pumoraAtten.Ins.GetFlag() });
-registerEntrance(Func.followPage, { dot: (func) => FuncOpen(func) && WndMyWxGame.Ins.GetFlag() });
+registerEntrance(Func.channelFollowPage, {
+  open: () => WndWxGame_pumoraAtten.Ins.Open(),
+  dot: (func) => FuncOpen(func) && WndWxGame_pumoraAtten.Ins.GetFlag(),
+});
+registerEntrance(Func.followPage, { open: () => WndMyWxGame.Ins.Open(), dot: (func) => FuncOpen(func) && WndMyWxGame.Ins.GetFlag() });

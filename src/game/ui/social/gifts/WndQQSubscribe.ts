@@ -4,8 +4,10 @@ import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { LineState } from '#game/ui/activity/frame/page/lines';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { QQ_GAME } from '../hosts/hostKinds';
 import { askForMessages } from '../hosts/subscriptionOffer';
 import { WX_SUBSCRIBE_TYPE } from '../hosts/WX_SUBSCRIBE_TYPE';
@@ -38,3 +40,4 @@ export class WndQQSubscribe extends GiftWindow {
 }
 
 registerWindow('WndQQSubscribe', WndQQSubscribe, giftParts, DIALOG);
+registerEntrance(Func.subscriptionGift, { open: () => WndQQSubscribe.Ins.Open() });

@@ -5,9 +5,9 @@ import { each } from '#core/ui/parts';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { LineState } from '#game/ui/activity/frame/page/lines';
-import { registerEntrance } from '#game/ui/activity/frame/registry';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { showRewards } from '#game/ui/common/showRewards';
+import { registerEntrance } from '#game/ui/entrances';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -104,4 +104,4 @@ export class WndWxGuide extends CarouselWindow<typeof parts> {
 }
 
 registerWindow('WndWxGuide', WndWxGuide, parts, DIALOG);
-registerEntrance(Func.miniGameGuide, { dot: (func) => FuncOpen(func) && WndWxGuide.Ins.GetFlag() });
+registerEntrance(Func.miniGameGuide, { open: () => WndWxGuide.Ins.Open(), dot: (func) => FuncOpen(func) && WndWxGuide.Ins.GetFlag() });

@@ -14,9 +14,9 @@ import { InviteFlag } from '#game/flag/social/InviteFlag';
 import { isClaimableLine, linesOf } from '#game/ui/activity/frame/page/lines';
 import { priceOfPack } from '#game/ui/activity/frame/page/packs';
 import { claimLine } from '#game/ui/activity/frame/page/requests';
-import { registerEntrance } from '#game/ui/activity/frame/registry';
 import { openRules } from '#game/ui/common/openTips';
 import { showRewards } from '#game/ui/common/showRewards';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
@@ -165,4 +165,8 @@ export class WndFirstInvite extends UIBase<typeof parts> {
 }
 
 registerWindow('WndFirstInvite', WndFirstInvite, parts, DIALOG);
-registerEntrance(Func.invites, { shown: (func) => ZXShareMgr.Ins.IsOpen() && FuncOpen(func), dot: () => InviteFlag.Ins.GetAllFlag() });
+registerEntrance(Func.invites, {
+  open: () => WndFirstInvite.Ins.OpenInvitations(),
+  shown: (func) => ZXShareMgr.Ins.IsOpen() && FuncOpen(func),
+  dot: () => InviteFlag.Ins.GetAllFlag(),
+});

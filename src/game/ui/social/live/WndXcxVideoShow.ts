@@ -19,6 +19,7 @@ import { registerActs } from '#game/ui/activity/frame/registry';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { openRules } from '#game/ui/common/openTips';
 import { showRewards } from '#game/ui/common/showRewards';
+import { registerEntrance } from '#game/ui/entrances';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { gGameLogic } from '#loader/start/GameLogic';
@@ -192,6 +193,7 @@ export class WndXcxVideoShow extends UIBase<typeof parts> {
 }
 
 registerWindow('WndXcxVideoShow', WndXcxVideoShow, parts, DIALOG);
+registerEntrance(Func.liveTasks, { open: () => WndXcxVideoShow.Ins.Open() });
 registerActs(FIRST_BROADCAST, {
   entrance: { shown: () => WndXcxVideoShow.Ins.CheckSdk() && FuncOpen(Func.liveTasks), dot: () => WndXcxVideoShow.Ins.GetFlag() },
 });

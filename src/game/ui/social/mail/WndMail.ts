@@ -9,11 +9,13 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { Heard } from '#game/msg/EventData';
 import { MsgPackage } from '#game/msg/MsgPackage';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { byUrgency, type MailData } from './MailData';
 import { MailDataMgr } from './MailDataMgr';
 import { WndMail_tbl } from './WndMail_tbl';
@@ -87,3 +89,4 @@ export class WndMail extends UIBase<typeof parts> {
 const allMails = (): MailData[] => [...MailDataMgr.Ins.GetAllMailData().values()];
 
 registerWindow('WndMail', WndMail, parts, DIALOG);
+registerEntrance(Func.mail, { open: () => WndMail.Ins.Open() });

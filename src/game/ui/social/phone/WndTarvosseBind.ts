@@ -4,10 +4,12 @@ import { log } from '#core/host/log';
 import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
 import { registerWindow } from '#core/window/WND_INFO';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { host } from '#platform/host/Host';
 import { MINUTE_MS } from '#platform/time/durations';
+import { Func } from '#wire/Func';
 import { PHONE_WINDOW, type PhoneSpec, PhoneWindow, phoneParts } from './PhoneWindow';
 
 const WRONG_CODE = 560015754;
@@ -80,3 +82,4 @@ function read(text: string, onAnswer: (answer: Answer) => void): void {
 }
 
 registerWindow('WndTarvosseBind', WndTarvosseBind, phoneParts, PHONE_WINDOW);
+registerEntrance(Func.phoneBinding, { open: () => WndTarvosseBind.Ins.Open() });

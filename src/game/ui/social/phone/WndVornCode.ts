@@ -2,10 +2,12 @@ import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
 import { registerWindow } from '#core/window/WND_INFO';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { md5 } from '#loader/login/md5';
 import { wallTime } from '#platform/time/clock';
 import { MINUTE_MS, SECOND_MS } from '#platform/time/durations';
+import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 import { PHONE_WINDOW, type PhoneSpec, PhoneWindow, phoneParts } from './PhoneWindow';
 
@@ -52,3 +54,4 @@ function noteRequest(wasSent: boolean): void {
 }
 
 registerWindow('WndVornCode', WndVornCode, phoneParts, PHONE_WINDOW);
+registerEntrance(Func.phoneBinding1, { open: () => WndVornCode.Ins.Open() });

@@ -7,13 +7,13 @@ import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import type { EntranceRule } from '#game/ui/entrances';
 import { GiftAct } from '#game/ui/social/gifts/gifts';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { onReset } from '#platform/reset';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
-import type { EntranceRule } from '../registry';
 
 /** Types of SDK. */
 const [QQ_GAME, VORN, APP_SHORTCUTS] = [451, 473, 636];

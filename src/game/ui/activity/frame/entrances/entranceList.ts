@@ -4,9 +4,10 @@ import type { s_activity_part_entrance_item } from '#game/data/tables/s_activity
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import type { EntranceRule } from '#game/ui/entrances';
 import { Func } from '#wire/Func';
 import { ActWndInfo } from '../ActWndInfo';
-import { type EntranceRule, knownAct } from '../registry';
+import { knownAct } from '../registry';
 import { listedOnlyIf } from './channelEntrances';
 import { ruleOfAct, ruleOfFunction } from './entranceRules';
 

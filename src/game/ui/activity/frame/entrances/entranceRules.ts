@@ -1,4 +1,5 @@
 /** The rules of entrances that read only the model. A feature adds to them, or replaces one, with `registerEntrance` and `registerActs`. */
+
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
@@ -10,24 +11,19 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { LOTTERY_OF_ACT, ZXActLotteryMgr } from '#game/model/ZXActLotteryMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { type EntranceRule, knownEntrance } from '#game/ui/entrances';
 import { HOUR_MS, SECOND_MS } from '#platform/time/durations';
 import { AchieveType } from '#wire/AchieveType';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { UserRecord } from '#wire/UserRecord';
 import { GetFlagActOpenNewGift } from '../../carnival/actOpenNewGift';
 import { CARNIVAL_WEEKS } from '../../carnival/carnivalDays';
 import { ActWndInfo } from '../ActWndInfo';
-import { type EntranceRule, knownAct, knownEntrance } from '../registry';
+import { knownAct } from '../registry';
 import { channelEntrances } from './channelEntrances';
 
-const ONLINE_TIME = 641;
-const FESTIVAL_LOGIN = 642;
-const FIRST_PAY = 272;
-const FIRST_PAY_EXTRA = 273;
-const FIRST_PAY_STATE = 2827;
-const NATIONAL_TREASURE = 627;
-const INVESTMENT = 687;
 const MERGED_TREASURE_ICON = 'ywwd170_47_png';
 const CREATION_DAY_END_SLOT = 5;
 
@@ -46,8 +42,8 @@ const forCarnival = (week: number): EntranceRule => ({
 });
 
 function hasInvestmentDot(): boolean {
-  const info = infoOf(INVESTMENT);
-  return !!info && (canGet(INVESTMENT) || (info.i64FlagExtra2 >= info.u32Param2 && !info.i64FlagExtra1));
+  const info = infoOf(Act.investPlan);
+  return !!info && (canGet(Act.investPlan) || (info.i64FlagExtra2 >= info.u32Param2 && !info.i64FlagExtra1));
 }
 
 const ofFunctions: Readonly<Record<number, EntranceRule | undefined>> = {
@@ -67,15 +63,15 @@ const ofFunctions: Readonly<Record<number, EntranceRule | undefined>> = {
   [Func.sevenDayGift]: { dot: openAnd(() => hasDot(2)) },
   [Func.sixtyDayLogin]: { dot: openAnd(() => hasDot(56)) },
   [Func.onlineTimeGifts]: {
-    shown: () => [ONLINE_TIME, FESTIVAL_LOGIN].some(isOpen),
-    dot: openAnd(() => [ONLINE_TIME, FESTIVAL_LOGIN].some(hasDot) || ActInfoFlag.Ins.GetBitFlag(FESTIVAL_LOGIN)),
+    shown: () => [Act.onlineTime, Act.festivalLogin].some(isOpen),
+    dot: openAnd(() => [Act.onlineTime, Act.festivalLogin].some(hasDot) || ActInfoFlag.Ins.GetBitFlag(Act.festivalLogin)),
   },
   [Func.firstPay]: {
-    shown: openAnd(() => isOpen(FIRST_PAY) && !!infoOf(FIRST_PAY_STATE)?.i64FlagExtra1),
-    dot: openAnd(() => [FIRST_PAY, FIRST_PAY_EXTRA, FIRST_PAY_STATE].some(canGet)),
+    shown: openAnd(() => isOpen(Act.firstPay) && !!infoOf(Act.firstPayTier3)?.i64FlagExtra1),
+    dot: openAnd(() => [Act.firstPay, Act.firstPayTier2, Act.firstPayTier3].some(canGet)),
   },
   [Func.nationalTreasure]: {
-    shown: openAnd(() => isOpen(NATIONAL_TREASURE)),
+    shown: openAnd(() => isOpen(Act.treasureRaffle)),
     icon: () => (ZXComAttrMgr.Ins.Query(Attr.treasureMergedRound, 0) ? MERGED_TREASURE_ICON : undefined),
   },
   [Func.investPlan]: { dot: hasInvestmentDot },

@@ -1,9 +1,11 @@
 /** Which tabs a hub has, in which order, and which of them is chosen. */
+
 import { arrStableSort } from '#core/base/data';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { LOGIN_BIT_ACTS } from '#game/flag/activity/actDots';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { Act } from '#wire/Act';
 import { type ActRow, ActWndInfo } from '../ActWndInfo';
 import { knownAct } from '../registry';
 
@@ -19,8 +21,6 @@ export interface Type_Tbl_Data {
 const LATEST_END_FIRST = 4;
 /** The group of offers for heroes: their tabs show portraits, and run from the earliest end to the latest. */
 export const HERO_OFFERS = 7;
-/** This id stands for all activities of the guilds' competition. */
-const GUILD_COMPETITION = 628;
 
 const actsOfTab = (actId: number) => ActWndInfo.Ins.GetGroupTypes(actId, actId);
 export const endOfRow = ({ sk_actID }: ActRow): number | undefined => ActInfoMgr.Ins.QueryActInfo(sk_actID)?.endTime;
@@ -56,7 +56,7 @@ export function sortAct(a?: Type_Tbl_Data, b?: Type_Tbl_Data): number {
 export function tabOfAct(tabs: readonly Type_Tbl_Data[], actId: number): Type_Tbl_Data | undefined {
   let found: Type_Tbl_Data | undefined;
   for (const tab of tabs) {
-    const holdsIt = actsOfTab(tab.info.sk_actID).includes(actId) && (actId !== GUILD_COMPETITION || (!!found && tab.flag));
+    const holdsIt = actsOfTab(tab.info.sk_actID).includes(actId) && (actId !== Act.guildCompetition || (!!found && tab.flag));
     if (tab.info.sk_actID === actId || holdsIt) found = tab;
   }
   return found;

@@ -13,9 +13,9 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
+import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
-import { REVIVE_PRICE_TYPE } from '../maze';
 import { campName } from '../mazeViews';
 import { RoguelikeMgr } from '../RoguelikeMgr';
 import { WndRoguelikeRisk } from '../WndRoguelikeRisk';
@@ -34,7 +34,7 @@ const parts = { content: Label, btn: each(Button, CANCEL_BUTTON, END_BUTTON) };
 
 const revivesUsed = () => RoguelikeMgr.Ins.GetUserInfo()?.nReviveNum ?? 0;
 const isRunning = () => !!RoguelikeMgr.Ins.GetUserInfo()?.isRunning;
-const revivePrice = () => s_sacrifice_price.Ins.QueryPrice(REVIVE_PRICE_TYPE, revivesUsed());
+const revivePrice = () => s_sacrifice_price.Ins.QueryPrice(BuyType.roguelikeRevival, revivesUsed());
 
 /** Opens when the player wants to leave the map, and when all his heroes have fallen. He can also end the whole run here. */
 export class WndRoguelikeInfo extends UIBase<typeof parts> {

@@ -9,6 +9,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { openRules } from '#game/ui/common/openTips';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { WND } from '#game/ui/windows';
@@ -17,6 +18,7 @@ import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { Ranking } from '#wire/Ranking';
 import { ZXToptenzMgr } from '../../rankings/ZXToptenzMgr';
 import { timeLeftText } from '../drawing';
@@ -157,3 +159,4 @@ function tabOf(step: Step): Tab {
 const takesGuesses = (): boolean => ServerBattleMgr.Ins.GetStep() >= Step.guessing && !ServerBattleMgr.Ins.lacksOpponent;
 
 registerWindow('WndServerBattleBase', WndServerBattleBase, parts);
+registerEntrance(Func.serverBattle, { inCity: true, open: () => WndServerBattleBase.Ins.Open() });

@@ -24,6 +24,12 @@ import { E_CHAT_TYPE } from '../E_CHAT_TYPE';
 import { PARAM_NAMES, type ParamName, type RecvChatMsg, TEXT_PARAMS } from '../RecvChatMsg';
 import * as taps from './lineTaps';
 
+const REVENGE_WON = 310403014;
+const RAID_WON = 310403013;
+const LOOKING_FOR = 320000266;
+const FOUND_VEIN = 20010380;
+const GUILD_BOSS_DOWN_TO = 320000400;
+
 interface Coding {
   /** Text id. A line that contains this text is of this kind. */
   readonly marker: number;
@@ -56,7 +62,7 @@ const CODINGS = {
     marker: 320000264,
     template: 320000265,
     fields: ['pGuildHelpID', 'pGuildHelpItem'],
-    text: (line) => strHtmlFormat(320000266, s_item_type.Ins.QueryName(line.pGuildHelpItem)),
+    text: (line) => strHtmlFormat(LOOKING_FOR, s_item_type.Ins.QueryName(line.pGuildHelpItem)),
     suffix: 320000267,
     tap: (line) => taps.helpGuildMate(line),
   },
@@ -85,7 +91,7 @@ const CODINGS = {
     template: 310403012,
     fields: ['pPkName1', 'pPkName2', 'pReportID', 'pTopType'],
     text: (line) =>
-      strHtmlFormat(line.pTopType === Ranking.talentRevenge ? 310403014 : 310403013, line.pPkName1 || '', line.pPkName2 || ''),
+      strHtmlFormat(line.pTopType === Ranking.talentRevenge ? REVENGE_WON : RAID_WON, line.pPkName1 || '', line.pPkName2 || ''),
     tap: (line) => taps.playReport(line),
     tapsOwn: true,
   },
@@ -94,7 +100,7 @@ const CODINGS = {
     marker: 20010378,
     template: 20010379,
     fields: ['pMineName', 'pMineIndex'],
-    text: (line) => strHtmlFormat(20010380, line.pMineName || ''),
+    text: (line) => strHtmlFormat(FOUND_VEIN, line.pMineName || ''),
     suffix: 20010381,
     tap: (line) => taps.visitMine(line),
   },
@@ -120,7 +126,7 @@ const CODINGS = {
     marker: 320000401,
     template: 320000402,
     fields: ['pGuildBossHP'],
-    text: (_, [percent = '']) => strHtmlFormat(320000400, percent),
+    text: (_, [percent = '']) => strHtmlFormat(GUILD_BOSS_DOWN_TO, percent),
     suffix: 20010381,
     tap: (line) => taps.visitGuildBoss(line),
   },

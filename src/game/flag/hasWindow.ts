@@ -1,8 +1,4 @@
-import { UIMgr } from '#core/window/UIMgr';
 import { WND_INFO } from '#core/window/WND_INFO';
 
 /** Whether this client has the window. If not, its entrance shows the tip of a closed function. */
 export const hasWindow = (window: number): boolean => !!WND_INFO[window];
-
-/** The action of an entrance that only opens a window. */
-export const opens = (window: number) => (): void => void UIMgr.Ins.OpenWindow(window);
