@@ -4,6 +4,7 @@ import { Observer } from '#core/host/Observer';
 import { page } from '#core/host/page';
 import { IsPayClosed } from '#core/host/ZXGameAdp';
 import { TaskControllerBase } from '#game/battle/flow/TaskControllerBase';
+import { s_achieve } from '#game/data/tables/s_achieve';
 import { type GuideTrack, s_guide2, type s_guide2_item } from '#game/data/tables/s_guide2';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
@@ -47,7 +48,7 @@ export class Guide2Mgr extends TaskControllerBase<Guide2TaskBase> {
     const last = UserDataMgr.Ins.GetData(this.mDiyID);
     log.Print(`guide2 type${track} recoredId: ${last}`);
     const isPassed = (first: s_guide2_item) => leavesOutPassed && first.sk_trgVal[0] < progressOn(track);
-    const next = s_guide2.Ins.QueryNext(last, track, (first) => !isPassed(first) && !isHiddenWithPay(first));
+    const next = s_guide2.Ins.QueryNext(last, track, (first) => !isPassed(first) && !isHiddenWithPay(first) && !isReached(first));
     if (next) this.DoGuideId(next);
     else {
       log.Print(`guide2 type${track} all completed!`);
@@ -69,6 +70,13 @@ export class Guide2Mgr extends TaskControllerBase<Guide2TaskBase> {
       log.Print(`guide2 end guide: ${id}`);
       this.DoNextGuide();
     });
+  }
+
+  /** Called when the guide's turn has come. Returns true if the player needs it no more, and takes up the next one. */
+  LeaveOutReached(first: s_guide2_item): boolean {
+    if (!isReached(first)) return false;
+    this.DoNextGuide();
+    return true;
   }
 
   /** Stored now and not at its end: who leaves a guide halfway does not get it again. */
@@ -103,6 +111,8 @@ export class Guide2Mgr extends TaskControllerBase<Guide2TaskBase> {
     this.DoGuide();
   }
 }
+
+const isReached = ({ sk_achieve_id: id }: s_guide2_item): boolean => !!s_achieve.Ins.QueryAllAchieveData(id)?.CanGet(true);
 
 const isHiddenWithPay = ({ sk_act_type: actId }: s_guide2_item): boolean =>
   !!actId && IsPayClosed() && ActInfoMgr.Ins.IsNotShowPayActs(actId);

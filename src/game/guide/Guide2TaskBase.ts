@@ -7,8 +7,10 @@ import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_INFO } from '#core/window/WND_INFO';
 import { WndSet } from '#core/window/WndSet';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import type { IStep } from '#game/battle/flow/TaskControllerBase';
 import type { s_guide2_item } from '#game/data/tables/s_guide2';
+import { isReadingResult } from '#game/ui/common/isReadingResult';
 import { getWnd } from '#game/ui/getWnd';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import type { DisplayObject } from '#platform/display/DisplayObject';
@@ -93,7 +95,7 @@ export class Guide2TaskBase implements IStep, ICacheAble {
   }
 
   OnTrgSatified(): void {
-    this.RelStart();
+    if (this.mCfgData && !this.mMgr?.LeaveOutReached(this.mCfgData)) this.RelStart();
   }
 
   End(): void {
@@ -142,20 +144,25 @@ export class Guide2TaskBase implements IStep, ICacheAble {
     }
     Guide2Manager.Ins.SetGuide(track.mTrgType);
     // The change of tabs may wait for the player's consent, and the step may have ended meanwhile.
-    getWnd('WndBattle').OnBtnTab(TabNo.fight, () => this.mCfgData === row && this.begin());
+    getWnd('WndBattle').OnBtnTab(TabNo.fight, () => this.mCfgData === row && this.beginOnMap());
   }
 
   /** Called when the player comes to the running map by himself. A guide begins then if he had refused to go there for it. */
   OnAtRunningMap(): void {
     // Whoever has changed the tab finishes first.
-    if (this.mCfgData?.IsFstTask && !this.mMgr?.IsGuiding()) this.mCtrlWaitTimeId ||= setTimeOut(this.begin, this, 0);
+    if (this.mCfgData?.IsFstTask && !this.mMgr?.IsGuiding()) this.mCtrlWaitTimeId ||= setTimeOut(this.beginOnMap, this, 0);
+  }
+
+  /** The player may have gone on to the next battle. A guide would cover it, and its result. */
+  private beginOnMap(): void {
+    if (this.mMgr?.IsGuiding()) return;
+    this.cancelWait();
+    if (BattleMgr.Ins.hasScreen || isReadingResult()) this.mCtrlWaitTimeId = setTimeOut(this.beginOnMap, this, LOOK_AGAIN_MS);
+    else this.begin();
   }
 
   private begin(): void {
-    if (this.mCfgData?.IsFstTask) {
-      if (this.mMgr?.IsGuiding()) return;
-      this.mMgr?.OnOneGuideBegin();
-    }
+    if (this.mCfgData?.IsFstTask) this.mMgr?.OnOneGuideBegin();
     Observer.dispatchEvent(Evt.guideStepStarts);
     this.DoPreAction();
     this.DoShowFinger();

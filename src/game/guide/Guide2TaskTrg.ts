@@ -35,8 +35,9 @@ export class Guide2TaskTrg implements ICacheAble {
   /** Called when one of its triggers has fired. */
   Satified(_trigger: Guide2TaskTrgBase): void {
     if (!this.CheckSatifid()) return;
-    this.step?.OnTrgSatified();
+    // The step may go on to the next guide, which uses this object again.
     CacheMgr.Ins.Clear(this.mTrgs);
+    this.step?.OnTrgSatified();
   }
 
   Reset(): void {

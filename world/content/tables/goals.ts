@@ -33,8 +33,8 @@ export const points: Readonly<Record<number, { readonly counter: number; readonl
 
 const texts: Readonly<Record<number, string>> = {
   1: 'Pass map {0} of the main line',
-  2: 'Five more maps',
-  3: 'The end of the chapter',
+  2: 'Five more maps passed',
+  3: 'Finish the chapter',
   4: 'Log in today',
   5: 'Win battles: {0}',
   6: 'Use items from your bag: {0}',

@@ -1,5 +1,6 @@
 import '#core/controls/elements';
 import { useMiniGameHost } from '#core/host/MiniGameApi';
+import { getWnd } from '#game/ui/getWnd';
 import { testHost } from '#platform/host/testing/TestHost';
 import { seedRandom } from '#platform/random';
 import { testContent } from '#world/content/build/testContent';
@@ -65,6 +66,8 @@ export async function walk({ start, steps }: Road, onlooker?: Onlooker): Promise
   try {
     if (!start.firstVisit) backstage.make(ACCOUNT, start);
     await player.enter();
+    // Roads find all buttons of the city's list.
+    getWnd('WndMapEntrance').BtnListStretch = false;
     player.gains();
     player.tips();
     witness.deeds.length = 0;

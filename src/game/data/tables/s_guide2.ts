@@ -17,6 +17,8 @@ export class s_guide2_item {
   sk_trgVal: readonly number[] = [];
   /** An activity. The guide is skipped while payment is closed and hides the activity. */
   sk_act_type = 0;
+  /** An achievement. The guide is left out for a player who has reached it by himself. */
+  sk_achieve_id = 0;
 
   /** The window, and the path to the control that the player must tap. */
   sk_cls = '';

@@ -117,6 +117,8 @@ road("the day's pack is bought and claimed, and the notice leads to the guild bo
   await player.tap('WndForm', 'btnSave');
   await player.skipBattle();
   await leaveResult(player);
+  // Notices of gains do not cover the result.
+  await player.wait(1000);
   expect([player.gains()[Item.emberEgg], player.tips()]).toEqual([1, expect.arrayContaining(['Ember Egg x1'])]);
 });
 

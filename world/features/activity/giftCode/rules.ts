@@ -1,9 +1,11 @@
 import { Item } from '#wire/Item';
 import { CreateACTIVEGIFTCODE_REQ, OnACTIVEGIFTCODERet } from '#wire/Msgdbthread';
+import { SpareAct } from '#wire/SpareAct';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { type Good, give } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import type { Session } from '#world/game/Session';
+import { declineAdverts } from '../frame/adverts';
 
 const Result = { granted: 0, unknown: 40, used: 41, expired: 42, hadItAlready: 43, notChecked: 47 } as const;
 const GIFT_GAINS = 9;
@@ -39,5 +41,6 @@ function redeem(session: Session, request: RequestOf<typeof CreateACTIVEGIFTCODE
   refuseUnless(!own.includes(code), 'the code was redeemed before', Result.hadItAlready);
   own.push(code);
   give(session, gift, GIFT_GAINS);
+  declineAdverts(session, SpareAct.giftCode);
   session.send(OnACTIVEGIFTCODERet, { code: Result.granted });
 }

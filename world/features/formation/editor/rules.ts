@@ -8,10 +8,12 @@ import type { Actor } from '#world/game/Actor';
 import { Cases } from '#world/game/additions';
 import { eudemonsOf } from '#world/game/eudemons';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import { reachGoal } from '#world/game/goals';
 import { attributeOf } from '#world/game/goods';
 import type { Formation, Hero } from '#world/game/Player';
 import { powerOfFormation, refreshFormations } from '#world/game/power';
 import type { Session } from '#world/game/Session';
+import { TaskCounter } from '../../hub/tasks/content';
 
 /** Formations of other players. Clients can only read them. */
 const ASKED_ONLY: readonly number[] = [FormType.masterOpponent, FormType.mineDefender, FormType.guildFortHolder];
@@ -81,6 +83,7 @@ function save(session: Session, wishes: readonly Wish[]): void {
     store(session, wish);
   }
   for (const wish of changed) keepApart(session, wish, wishes);
+  reachGoal(session, TaskCounter.heroesLinedUp, placed(session.player.formations[FormType.main]?.posObj ?? []).length);
   refreshFormations(session);
 }
 

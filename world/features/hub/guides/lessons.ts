@@ -4,6 +4,7 @@ import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { Func } from '#wire/Func';
 import { table } from '#world/content/kit';
 import { trialFloor } from '#world/features/pve/trialTower/content';
+import { goalOf, TaskCounter, THREE_LINED_UP } from '../tasks/content';
 
 type Step = Partial<s_guide2_item>;
 
@@ -37,18 +38,20 @@ const guide = (sk_id: number, conditions: [GuideTrack, number][], ...steps: Step
   }));
 
 /**
- * One of the lessons that follow each other on the road, each after a victory. They are on the tower's track, because the tower is still
- * closed. The other tracks would leave lessons out: that of the road's maps when a player goes on to the next map before he closes the popups
- * of the last one, and that of the team level when he logs in at a higher level.
+ * One of the lessons that follow each other on the road, each after a victory. Who has already reached `sk_achieve_id` does not get it.
+ *
+ * They are on the tower's track, because the tower is still closed. The other tracks would leave lessons out: that of the road's maps when a
+ * player goes on to the next map before he closes the popups of the last one, and that of the team level when he logs in at a higher level.
  */
-const afterVictory = (sk_id: number, level: number, ...steps: Step[]): Step[] =>
+const afterVictory = (sk_id: number, level: number, sk_achieve_id: number, first: Step, ...others: Step[]): Step[] =>
   guide(
     sk_id,
     [
       [trialTower, trialFloor(0)],
       [teamLevel, level],
     ],
-    ...steps,
+    { ...first, sk_achieve_id },
+    ...others,
   );
 
 const PANEL = 'WndBarrageTalkBattle';
@@ -64,6 +67,7 @@ const lessons = [
   afterVictory(
     Lesson.draw,
     2,
+    goalOf(TaskCounter.heroesRecruited),
     tab('btnMap', -104, 'Two heroes will not be enough for long. There are more in the city.'),
     tap('WndMapEntrance', ['btnLottery'], words('Heroes who seek a commander gather in this tent.', 220, 260)),
     tap('WndLotteryPreview2', ['btnItem1'], hole(270, 78), words('This call is free. Let us see who answers!', 120, -220)),
@@ -71,6 +75,7 @@ const lessons = [
   afterVictory(
     Lesson.lineUp,
     1,
+    THREE_LINED_UP,
     tap(PANEL, ['btnForm'], hole(92, 102), words('Only those in the line-up fight. Give your new hero a place.', -260, -200)),
     tap('WndForm', ['btnAutoSet'], hole(250, 76), words('This places your strongest heroes.', 120, -220)),
     tap('WndForm', ['btnSave'], hole(250, 76), words('Well done. Now into battle!', -120, -220)),
@@ -78,6 +83,7 @@ const lessons = [
   afterVictory(
     Lesson.heroLevel,
     1,
+    goalOf(TaskCounter.heroesLevelled),
     tab('btnCard', -306, 'The bosses grow stronger, and so must your heroes.'),
     tap('WndHeroList', ['list', 0, 'g0'], hole(152, 213), words('Begin with your best one.', 240, 260)),
     tap('WndHeroMain', ['levelPanel', 'btnUp'], hole(260, 82), words('Experience and gold bring new levels.', -200, -220)),
@@ -85,11 +91,13 @@ const lessons = [
   afterVictory(
     Lesson.chest,
     1,
+    goalOf(TaskCounter.chestsEmptied),
     tap(PANEL, ['eftBX'], hole(130, 110), words('Your heroes fill this chest even while you are away. Open it!', 0, -220)),
   ),
   afterVictory(
     Lesson.explore,
     5,
+    0,
     tab('btnAdventure', 104, 'You are strong enough to leave the road now and then. Let us explore.'),
     tap('WndAdventure', ['list', 0, 'img_adv'], hole(674, 238), words('New treasure waits here every day.', 0, 300)),
   ),

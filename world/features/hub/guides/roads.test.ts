@@ -112,6 +112,22 @@ road(
 );
 
 road(
+  'a lesson whose goal the player has reached by himself is left out',
+  { guided: true, level: 2, map: FIRST_MAP, commands: ['addcard 101001 1'], prepare: after(Lesson.draw) },
+  async (player) => {
+    await player.tap(PANEL, 'btnForm');
+    await player.tap('WndForm', 'btnAutoSet');
+    await player.tap('WndForm', 'btnSave');
+    await endBattle(player);
+    expect([isGuided(player), begun(player)]).toEqual([false, [0, 0, Lesson.draw]]);
+
+    await beatBoss(player);
+    await seesFinger(player, BAR, 'btnCard');
+    expect(begun(player)).toEqual([0, 0, Lesson.heroLevel]);
+  },
+);
+
+road(
   'a player who goes on to the next map before he closes the popups of the last one misses no guide',
   { guided: true, map: FIRST_MAP, prepare: strengthen },
   async (player) => {
@@ -157,6 +173,10 @@ road('the finger leads through a guided task, and goes with its window', { items
   const UP = ['WndHeroMain', 'btnUp'] as const;
   await followFinger(player, HUD, 'g_task2');
   await seesFinger(player, 'WndHeroList', 'list', 0, 'g0');
+  // Meanwhile the button for the next fight, which is covered now, would like to have a finger too.
+  await player.command(`map ${FIRST_MAP}`);
+  await player.wait(15_000);
+  expect(isPointedAt(player, 'WndHeroList', 'list', 0, 'g0')).toBe(true);
   await player.tap(BAR, 'btnFight');
   await player.tap(BAR, 'btnCard');
   expect(isPointedAt(player, 'WndHeroList', 'list', 0, 'g0')).toBe(false);

@@ -24,6 +24,7 @@ export const TaskCounter = {
   trialTower: 130017,
   temple: 130018,
   voidTower: 130019,
+  heroesLinedUp: 130020,
   autoBattle: 220224,
 } as const;
 
@@ -150,6 +151,8 @@ const tasks = [
 export const goalOf = (counter: number): number => tasks.find((task) => task.counter === counter)?.id ?? 0;
 
 const AUTO_BATTLE_GIFT = ids.gift(100);
+/** It has no task, but who has reached it needs no guide to the line-up. */
+export const THREE_LINED_UP = ids.row(101);
 
 export const content: FeatureContent = {
   tables: [
@@ -189,6 +192,7 @@ export const content: FeatureContent = {
       text: 'Let your heroes fight on by themselves',
       gift: AUTO_BATTLE_GIFT,
     },
+    [THREE_LINED_UP]: { group: AchieveGroup.mainQuest, counter: TaskCounter.heroesLinedUp, goal: 3, text: 'Line up three heroes', gift: 0 },
   },
   packages: { ...Object.fromEntries(tasks.map(({ gift, reward }) => [gift, reward])), [AUTO_BATTLE_GIFT]: diamonds(20) },
   templates: {

@@ -13,6 +13,7 @@ import { FlyAchieveMgr } from '#game/model/FlyAchieveMgr';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { WND } from '#game/ui/windows';
 import type { Stage } from '#platform/display/Stage';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
@@ -54,6 +55,17 @@ it('items that are gained stack up and fade, each with its sum', () => {
   expect(notices[1].y - notices[0].y).toBeCloseTo(notices[1].height + 5);
   wait(2000);
   expect(g_flyLayer.flyWnds).toEqual([]);
+});
+
+it('gains that would cover the result of a battle wait until the player has read it', () => {
+  const shown = vi.spyOn(UIMgr.Ins, 'IsWndVisible').mockImplementation((id) => id === WND.WndTeamLevUp);
+  mgr().openItemWindow(101, 20);
+  wait(2000);
+  mgr().openItemWindow(101, 30);
+  expect(g_flyLayer.flyWnds).toEqual([]);
+  shown.mockReturnValue(false);
+  wait(700);
+  expect((g_flyLayer.flyWnds as unknown as WndFlyItem[]).map(({ ui }) => ui.ItemNum.text)).toEqual(['x50']);
 });
 
 it('lines of two gains do not lie on each other, however long the frames are', () => {

@@ -42,6 +42,7 @@ import { MsgPackage } from '#game/msg/MsgPackage';
 import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
 import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
 import { loopWhile } from '#game/ui/common/loopWhile';
+import { showArrows } from '#game/ui/common/showArrows';
 import { knownEntrance, registerEntrance } from '#game/ui/entrances';
 import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { getWnd } from '#game/ui/getWnd';
@@ -82,8 +83,6 @@ const MINE_TASK = 1;
 const TREASURE_FIRST = 645;
 const TREASURE_LAST = 648;
 const ENTRANCES_OF_CITY = 1;
-/** The arrow at an edge disappears when at most this many pixels are left to scroll. */
-const NEAR_EDGE = 40;
 /** The animations of the city, for the parts "ani1" to "ani7". */
 const DECORATIONS = ['gezichi', 'lgezi', 'rgezi', 'shenlongcifu', 'feiting', 'gezifc', 'zhaomuquan'];
 
@@ -133,7 +132,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   }
 
   /** Whether the list of activities is folded, and whether one of its hidden buttons has a red dot. */
-  BtnListStretch = false;
+  BtnListStretch = true;
   HideBtnFlag = false;
 
   private mRightStretch = true;
@@ -251,12 +250,11 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     this.OnScroll();
   }
 
-  /** Arrows at the edges show where the city can be scrolled further. */
   private OnScroll(): void {
     const { scr, moreLeft, moreRight } = this.ui;
-    const { scrollH = 0, contentWidth = 0 } = scr.viewport ?? {};
-    visible(moreLeft, scrollH > NEAR_EDGE);
-    visible(moreRight, !contentWidth || scrollH + scr.width < contentWidth - NEAR_EDGE);
+    showArrows(scr, moreLeft, moreRight);
+    // Its width is only known after the first layout.
+    if (!scr.viewport?.contentWidth) visible(moreRight, true);
   }
 
   private listen(): void {

@@ -59,6 +59,8 @@ import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
 import { MainCommon } from '../../common/MainCommon';
+import { UIFlyWndMgr2 } from '../../common/notices/UIFlyWndMgr2';
+import { showArrows } from '../../common/showArrows';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
 import { WND } from '../../windows';
@@ -191,6 +193,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   private bindIcons(): void {
     const { ui } = this;
+    this.AddCtrlLsn(ui.offers, this.OnScrollOffers, Events.CHANGE);
     for (const { group, button = group, open } of allHudIcons) if (open) this.tap(this.ctr(button), open);
     this.tap(ui.g_onLine, () => getWnd('WndOnLineGift').Open());
     this.tap(ui.gPemriltaSvip, () => page.zx_allsdk?.ExtendAPI('OpenSvip'));
@@ -550,8 +553,14 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.isRedrawComing = true;
     callLater(() => {
       this.isRedrawComing = false;
-      if (this.curSkin) for (const icon of allHudIcons) showIcon(this, icon);
+      if (!this.curSkin) return;
+      for (const icon of allHudIcons) showIcon(this, icon);
+      this.OnScrollOffers();
     });
+  }
+
+  private OnScrollOffers(): void {
+    showArrows(this.ui.offers, undefined, this.ui.moreOffers);
   }
 
   /** Called every second, since offers end by themselves. */
@@ -560,9 +569,10 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.greet();
   }
 
-  /** Windows that open by themselves wait for each other, and until the player is on the map and not busy. */
+  /** Windows that open by themselves wait for each other, until the player is on the map and not busy, and until he has read what he got. */
   private greet(): void {
-    const isFree = () => !this.bShowPK && WndBattle.Ins.IsFight && !MainCommon.HasInGuide() && !UIMgr.Ins.IsOccupied;
+    const isFree = () =>
+      !this.bShowPK && WndBattle.Ins.IsFight && !MainCommon.HasInGuide() && !UIMgr.Ins.IsOccupied && !UIFlyWndMgr2.Ins.IsTellingGains;
     while (Greetings.Ins.Count && isFree()) Greetings.Ins.Next();
     const offers = [() => this.AutoopnHby(), () => this.openBackGift(), () => getWnd('WndAct_DailyRuLeiChong').FirstOpen()];
     for (const offer of offers) if (isFree()) offer();

@@ -8,6 +8,7 @@ import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { Scroller } from '#platform/ui/scroll/Scroller';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
 
@@ -88,6 +89,9 @@ export type OnlineGiftUi = Ui<typeof onlineGiftParts>;
 export const hudParts = {
   /** Everything that belongs to the map and is hidden during battles. */
   g_hud: UIComponent,
+  /** The icons, which can be scrolled, and the arrow that says so. */
+  offers: Scroller,
+  moreOffers: UIComponent,
   ...playerParts,
   ...chapterParts,
   ...towerParts,

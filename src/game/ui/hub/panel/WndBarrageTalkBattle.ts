@@ -57,6 +57,7 @@ import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
+import { isReadingResult } from '../../common/isReadingResult';
 import { MainCommon } from '../../common/MainCommon';
 import { UIEffect } from '../../common/UIEffect';
 import { EftPos, tmpEft, type UIEftParam } from '../../common/UIEftParam';
@@ -542,8 +543,9 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   }
 
   private wantsFinger(): boolean {
-    if (ground.type === Ground.battle || MainCommon.HasInGuide() || this.mTimerCD.running) return false;
-    if ([WND.WndTeamLevUp, WND.WndBattleRes, WND.WndBattleProfitUp].some((id) => UIMgr.Ins.IsWndVisible(id))) return false;
+    // A finger that is covered would still hide the one in the window above.
+    if (!getWnd('WndBattle').IsFight || UIMgr.Ins.IsOccupied) return false;
+    if (ground.type === Ground.battle || MainCommon.HasInGuide() || this.mTimerCD.running || isReadingResult()) return false;
     const passed = ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.mainLine);
     if (passed < config('MAP_FINGER_START') || passed > config('MAP_FINGER_END')) return false;
     const next = s_sgmap.Ins.Query(passed + 1);

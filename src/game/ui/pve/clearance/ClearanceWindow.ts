@@ -16,6 +16,7 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
+import { GetTime } from '#platform/time/clock';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
@@ -35,6 +36,9 @@ const ARENA_REWARDS = 320000161;
 const DAILY_REWARDS = 320000164;
 const CLAIM_EARLIER_FIRST = 310000100;
 const CONTRIBUTION_WITHOUT_GUILD = 320000482;
+
+/** How long a finger needs to notice that something else lies under it. */
+const FINGER_MS = 700;
 
 const DAILY_POINTS = 110205;
 const ACHIEVEMENT_POINTS = 120047;
@@ -58,6 +62,8 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
   protected abstract readonly id: number;
   private achieveType = 0;
   private group = -1;
+  /** When the steps have last changed their places. */
+  private movedAt = Number.NEGATIVE_INFINITY;
   private readonly steps = new ArrayCollection<ListedStep>();
   private readonly claiming = new RequestGuard(Evt.achievementClaimed, OnGetRet);
 
@@ -73,7 +79,7 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.achievementClaimed, this.OnUpdateUI);
+    this.AddObserver(Evt.achievementClaimed, this.OnClaimed);
   }
 
   override OnUpdateUI(): void {
@@ -83,6 +89,11 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
     ui.title.text = strGet(title);
     this.steps.source = stepsToList(type, this.group).map((step) => ({ step, actions: this }));
     MoveListFocus(ui.list, 0, 0);
+  }
+
+  private OnClaimed(): void {
+    this.movedAt = GetTime();
+    this.OnUpdateUI();
   }
 
   override SimpleClose(): void {
@@ -118,8 +129,12 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
     question.SetCheckType(ConfirmKey.contributionWithoutGuild).SetCbFunc(claim).OpenWnd();
   }
 
-  /** Opens the game mode in which the step can be reached. */
+  /**
+   * Opens the game mode in which the step can be reached. A claimed step makes room for the next one, whose button comes to lie under a
+   * finger that meant to claim.
+   */
   Go({ sk_achieveType: type }: s_achieve_item): void {
+    if (GetTime() - this.movedAt < FINGER_MS) return;
     this.SimpleClose();
     const tower = towerOfGoals(type);
     const tabBar = getWnd('WndBattle');

@@ -29,9 +29,15 @@ export class ShopTill {
 
 export const tellSoldOut = (): void => errorTip_strGet(SOLD_OUT);
 
-/** Asks the player whether he really wants to buy an article. */
-export function confirmPurchase(goods: S_SHOP_ITEM, onYes: () => void): void {
-  const price = goods.Price.map(({ itemType, itemNum }) => `${NumValFormate(itemNum)} ${s_item_type.Ins.QueryName(itemType)}`).join(', ');
-  const question = strFormat(REALLY_BUY, goods.title, goods.unItemAmount, price);
-  tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCostWarn(true).SetCbFunc(onYes).OpenWnd();
+/** Asks the player whether he really wants to buy an article. The question covers the shop, so it says how many he gets, and the price. */
+export function confirmPurchase({ title, unItemAmount, Price }: S_SHOP_ITEM, onYes: () => void): void {
+  const goods = unItemAmount > 1 ? `${title} x${NumValFormate(unItemAmount)}` : title;
+  const price = Price.map(({ itemType, itemNum }) => `${NumValFormate(itemNum)} ${s_item_type.Ins.QueryName(itemType)}`).join(', ') || 0;
+  tmpConfirmInfo
+    .get()
+    .SetBtnNum(2)
+    .SetContent(strFormat(REALLY_BUY, goods, price))
+    .SetCostWarn(true)
+    .SetCbFunc(onYes)
+    .OpenWnd();
 }

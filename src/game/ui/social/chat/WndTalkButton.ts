@@ -6,6 +6,7 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { s_config } from '#game/data/tables/s_config';
 import { FuncOpen } from '#game/flag/check';
 import { UserDataMgr } from '#game/model/UserDataMgr';
@@ -39,6 +40,8 @@ const MOST_COUNTED = 9;
 const PLACE_AFTER_MS = 50;
 /** How far the finger may move during a tap. */
 const DRAG_SLACK = 4;
+/** How far the button sinks during a battle, to below the fighters. */
+const OUT_OF_BATTLE = 180;
 /** Removes the button's distance from the bottom edge, which the skin has set. Only then can it be dragged up and down. */
 const FREE = { bottom: Number.NaN };
 
@@ -61,7 +64,7 @@ export class WndTalkButton extends UIBase<typeof parts> {
   }
 
   /** The position is kept for the next player too. */
-  static readonly keptAtRelogin = ['place', 'mAutoAdjustOnce'];
+  static readonly keptAtRelogin = ['place', 'startY', 'mAutoAdjustOnce'];
 
   /** Whether it is folded. */
   private IsAbridge = true;
@@ -74,6 +77,8 @@ export class WndTalkButton extends UIBase<typeof parts> {
   private placeTimer = 0;
   /** The distance from the bottom edge in the skin. */
   private startBottom = 0;
+  /** Where the skin has placed the button, until the player drags it elsewhere. */
+  private startY = Number.NaN;
   private readonly drag = new DraggedButton(() => this.ui.g_talk, DRAG_SLACK);
   private readonly subscriptions = new Subscriptions(this);
 
@@ -94,6 +99,9 @@ export class WndTalkButton extends UIBase<typeof parts> {
     for (const event of [Evt.chatLineStored, Evt.friendListChanged, Evt.friendOperationDone, Evt.guildLeft])
       this.AddObserver(event, this.OnUpdateUI);
     for (const event of [Evt.mainMapChanged, Evt.teamLevelChanged]) this.AddObserver(event, this.OnUpdateUI);
+    this.AddObserver(Evt.battleShowStarts, () => this.makeRoom(true));
+    this.AddObserver(Evt.backOnRunningMap, () => this.makeRoom());
+    this.makeRoom();
     this.subscriptions.on(ZXScrObserver, ZXScrObserver.SIZE_CHG, this.placeSoon);
     if (!this.mAutoAdjustOnce) this.placeSoon();
   }
@@ -152,8 +160,16 @@ export class WndTalkButton extends UIBase<typeof parts> {
     const { width, y } = this.ui.g_talk;
     this.placeTimer = 0;
     this.mAutoAdjustOnce = true;
+    this.startY = y;
     Object.assign(this.ui.g_talk, FREE);
     this.drag.MoveTo(width + s_config.Ins.QueryVal('TALK_BUTTON_OFF_X'), y);
+  }
+
+  /** The button stands out of the way of a battle, unless the player has put it somewhere else. */
+  private makeRoom(isInBattle = BattleMgr.Ins.hasScreen): void {
+    const { g_talk } = this.ui;
+    const places = [this.startY, this.startY + OUT_OF_BATTLE];
+    if (places.includes(g_talk.y)) this.drag.MoveTo(g_talk.x, places[Number(isInBattle)]);
   }
 
   private OnBtnAbridge(): void {
