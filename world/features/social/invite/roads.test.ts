@@ -201,7 +201,9 @@ road('the four share pages pay, and the dot of each goes out with its last rewar
 
   await player.relogin();
   await openActivity(player, LocalAct.share);
-  await expectDots(SHARES);
+  await player.wait(2000);
+  // The page itself has a dot if a minute lies between the two shares, since both count then.
+  expect([1, 2, 3].filter((tab) => player.shows(SHARES, `pageFlag${tab}`))).toEqual([]);
   await player.tap(SHARES, 'btnPage1');
   await player.sees(LEVEL, /Done: 2/);
   const [paidPlace] = invitations.of(player.record).paid[70] ?? [];
