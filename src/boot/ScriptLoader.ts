@@ -48,7 +48,7 @@ export class ScriptLoader {
     next(0);
   }
 
-  /** Lets the browser download scripts that will be loaded later, while it has nothing more urgent to do. They don't run yet. */
+  /** Lets the browser download scripts that will be loaded later. They don't run yet. */
   fetchAhead(list: readonly string[]): void {
     const { page, record } = this.context;
     for (const address of list) {

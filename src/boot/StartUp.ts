@@ -99,11 +99,8 @@ export class StartUp {
       record.fullAdp = true;
       record.statusBarHRate = (2 * Number.parseInt(top, 10)) / Number.parseInt(height, 10);
     }
-    const loader = new ScriptLoader(this.context);
-    loader.loadScripts(record.preloadjs, (ok) => {
+    new ScriptLoader(this.context).loadScripts(record.preloadjs, (ok) => {
       const page = this.context.page as LauncherExports & Page;
-      // The player is at the login now, and this is the largest file that he will wait for after it.
-      if (ok) loader.fetchAhead(record.main_jss);
       const started = ok ? this.startEngine(page) : Promise.reject(new Error('the client could not be loaded'));
       started.catch((error) => {
         this.loading.fail();

@@ -72,9 +72,9 @@ describe('the start', () => {
     });
   });
 
-  it('lets the game load while the player is at the login, in the same way in which it will be asked for', () => {
+  it('downloads a script ahead in the same way in which it will be asked for', () => {
     const { fake, page } = start('http://game.test/', {});
-    page.zxindex.ready();
+    new page.loadLib().fetchAhead(['game.js']);
     const link = fake.document.body.children.find(({ tag }) => tag === 'link');
     expect(link).toMatchObject({ rel: 'preload', as: 'script', href: 'game.js', integrity: 'sha256-G', crossOrigin: 'anonymous' });
   });

@@ -54,9 +54,11 @@ export async function bench(): Promise<Figure[]> {
     args: ['--no-sandbox', '--disable-dev-shm-usage', '--enable-unsafe-swiftshader'],
   });
   try {
-    const fetched = await visit(browser, world);
-    if (process.env.FILES) for (const [address, bytes] of fetched) console.log(String(bytes).padStart(8), address.slice(0, 120));
-    const [first, second] = [kilobytesOf(fetched), kilobytesOf(await visit(browser, world))];
+    const visits = [await visit(browser, world), await visit(browser, world)];
+    if (process.env.FILES)
+      for (const [i, fetched] of visits.entries())
+        for (const [address, bytes] of fetched) console.log(`visit ${i + 1}`, String(bytes).padStart(8), address.slice(0, 120));
+    const [first, second] = visits.map(kilobytesOf);
     return [
       {
         name: 'all bytes up to the complete running map',

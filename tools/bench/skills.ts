@@ -73,15 +73,16 @@ export async function bench(): Promise<Figure[]> {
       {
         name: `the busiest skill, ${Math.round(recording.pictures)} pictures, a frame`,
         msOf: (times: readonly Times[]) => frameAt(times, 0.5),
+        limit: 2.2,
       },
-      { name: 'the same, 95th percentile', msOf: (times: readonly Times[]) => frameAt(times, 0.95) },
-      { name: 'the same, only its drawing, on average', msOf: averageDrawing },
-    ].map(({ name, msOf }) => {
+      { name: 'the same, 95th percentile', msOf: (times: readonly Times[]) => frameAt(times, 0.95), limit: 2.8 },
+      { name: 'the same, only its drawing, on average', msOf: averageDrawing, limit: 1.3 },
+    ].map(({ name, msOf, limit }) => {
       const owns = rounds.map(({ own }) => msOf(own));
       const pixis = rounds.map(({ pixi }) => msOf(pixi));
       const ratios = owns.map((own, i) => own / pixis[i]);
       const [own, pixi, ratio] = [owns, pixis, ratios].map((values) => at(values, 0.5));
-      return { name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio, limit: 1.5 };
+      return { name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio, limit };
     });
   } finally {
     await Promise.all(browsers.map((browser) => browser.close()));

@@ -15,10 +15,12 @@ import { Sketch } from './art/Sketch';
 import { trimmings } from './art/scenery';
 import { signPicture } from './art/signs';
 import type { Content, Piece, ReleaseContent } from './build/Content';
+import { Page } from './FeatureContent';
 import { portraitsOf } from './figures/portraits';
 import { attempt } from './problems';
 import { skillPictures } from './skills';
 import { COMMON, CONTROLS, LAUNCHER, layoutsOf, ownerOf, readSkins, skinSources } from './skins/skins';
+import { treeOf } from './skins/treeOf';
 import { addSounds } from './sounds/sounds';
 import { gather, sources } from './sources';
 import { buffs } from './tables/buffs';
@@ -107,18 +109,26 @@ function addFeaturePictures(game: ReleaseContent): void {
 }
 
 /**
- * Adds the icons of items and functions. Each is a file of its own, because any window may show any of them. The icons of currencies are
- * loaded before the game, because they are always visible.
+ * Adds the icons of items and functions. Those of each page of the bag share a sheet, because they are often seen together. The icons of
+ * currencies are loaded before the game, because they are always visible.
  */
 function addIcons(game: ReleaseContent): void {
+  const pages: Record<number, Record<string, Piece>> = {};
   for (const { file, content } of sources()) {
-    const add = (key: string, draw: () => Sketch, group?: string) =>
-      game.has(key) || attempt(file, () => game.picture(key, draw().svg, group));
-    for (const [id, { icon }] of Object.entries(content.items ?? {}))
-      if (icon && !isPictureKey(icon))
-        add(pictureOfIcon(icon), () => itemPicture(icon), CURRENCIES.includes(Number(id)) ? BASE : undefined);
-    for (const [id, { icon }] of Object.entries(content.functions ?? {})) add(`way_${id}_png`, () => signPicture(icon, 84));
+    for (const [id, { icon, page }] of Object.entries(content.items ?? {})) {
+      if (!icon || isPictureKey(icon)) continue;
+      const key = pictureOfIcon(icon);
+      if (game.has(key) || Object.values(pages).some((pieces) => key in pieces)) continue;
+      attempt(file, () => {
+        if (CURRENCIES.includes(Number(id))) game.picture(key, itemPicture(icon).svg, BASE);
+        else if (page === Page.none) game.picture(key, itemPicture(icon).svg);
+        else (pages[page] ??= {})[key] = { sketch: itemPicture(icon) };
+      });
+    }
+    for (const [id, { icon }] of Object.entries(content.functions ?? {}))
+      if (!game.has(`way_${id}_png`)) attempt(file, () => game.picture(`way_${id}_png`, signPicture(icon, 84).svg));
   }
+  for (const [page, pieces] of Object.entries(pages)) game.sheet(`items_${page}`, pieces);
 }
 
 /**
@@ -150,19 +160,28 @@ function addNamedPictures(game: ReleaseContent): void {
 }
 
 function addSkins(content: Content, game: ReleaseContent): void {
-  const common = Object.values(readSkins(...COMMON, ...FIRST_SCREEN)).map((layout) => ({ content: layout }));
+  const common = Object.values(readSkins(...COMMON, ...FIRST_SCREEN)).map((layout) => ({ content: treeOf(layout) }));
   game.json('common_skins_json', { exmls: common }, { group: 'thms', type: 'tjson' });
   const skins = layoutsOf(skinSources().filter(({ owner }) => owner !== LAUNCHER && owner !== CONTROLS));
-  for (const [name, layout] of Object.entries(skins)) content.file(`${SKIN_ROOT}/${name}.exml`, layout);
+  for (const [name, layout] of Object.entries(skins)) content.file(`${SKIN_ROOT}/${name}.exml`, () => treeOf(layout));
 }
 
 function addFighters(game: ReleaseContent): void {
   const figures = gather('figure', (content) => content.figures);
+  const heads: Record<string, Record<string, Piece>> = {};
+  const busts: Record<string, Record<string, Piece>> = {};
   const spirits = Object.entries(eudemons).map(([id, { look, quality }]) => [id, { look, camp: Camp.wild, star: quality }] as const);
   const dressed = Object.entries(outfits).map(([id, { look, hero }]) => [id, { ...heroes[hero], look }] as const);
   for (const [id, { look, camp, star }] of [...Object.entries(gather('s_card', ({ fighters }) => fighters)), ...spirits, ...dressed])
-    if (figures[look])
-      for (const [key, draw] of Object.entries(portraitsOf(id, figures[look], camp, star))) game.picture(key, () => draw().svg);
+    if (figures[look]) {
+      const portraits = portraitsOf(figures[look], camp, star);
+      (heads[camp] ??= {})[`card_${id}_png`] = { sketch: portraits.head() };
+      (busts[camp] ??= {})[`cardpic_${id}_png`] = { sketch: portraits.bust() };
+      game.picture(`cardimg_${id}_png`, () => portraits.whole().svg);
+    }
+  // Lists of fighters show many of them at once. The first screen only shows a few heads, so each camp has its own sheet.
+  for (const [camp, pieces] of Object.entries(heads)) game.sheet(`heads_${camp}`, pieces);
+  for (const [camp, pieces] of Object.entries(busts)) game.sheet(`busts_${camp}`, pieces);
 
   for (const [name, { colours, awakened, wears, isAnimal }] of Object.entries(figures)) {
     const files = once(() => heroFiles(colours, wears, isAnimal));

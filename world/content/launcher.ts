@@ -4,6 +4,7 @@ import { theme } from './art/theme';
 import type { Content } from './build/Content';
 import { hanFont, signFont } from './build/hanFont';
 import { readControlSkins, readSkins } from './skins/skins';
+import { treeOf } from './skins/treeOf';
 import { launcherTexts, translations } from './tables/texts';
 
 const TEXT_FONT = 'node_modules/@fontsource/baloo-2/files/baloo-2-latin-600-normal.woff2';
@@ -32,6 +33,6 @@ export function launcherContent(content: Content): void {
   loader.manifest('resource/loader.res.json');
 
   const skins = { ...readControlSkins(), ...readSkins('launcher') };
-  const exmls = Object.values(skins).map((layout) => ({ content: layout }));
+  const exmls = Object.values(skins).map((layout) => ({ content: treeOf(layout) }));
   content.file('resource/default.thm.json', JSON.stringify({ exmls }));
 }

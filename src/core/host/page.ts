@@ -5,6 +5,8 @@ import type { AllSdk } from './AllSdk';
 export interface ScriptLoader {
   /** `done` gets false if loading has failed for good. `progress` gets the number of scripts loaded so far. */
   loadScripts(list: readonly string[], done: (ok: boolean) => void, progress?: (loaded: number) => void): void;
+  /** Begins to download scripts that will be loaded soon. */
+  fetchAhead(list: readonly string[]): void;
 }
 
 /** The globals that the boot script sets before the client starts. */
@@ -64,6 +66,7 @@ const absent: BootPage = {
     loadScripts(list: readonly string[], done: (ok: boolean) => void): void {
       done(!list.length);
     }
+    fetchAhead(): void {}
   },
   zxAllSDKState: undefined,
   zx_allsdk: undefined,

@@ -38,7 +38,12 @@ export function StageView<B extends Constructor<Component>>(Base: B) {
     protected override addedToStage(): void {
       super.addedToStage();
       if (this.skin) this.setUpView();
-      else if (!this.skinName) this.mySkin = skinOfView(this.constructor);
+      else this.dress();
+    }
+
+    /** Puts on the declared skin, unless the view has been given another one. */
+    protected dress(): void {
+      if (!this.skinName) this.mySkin = skinOfView(this.constructor);
     }
 
     protected override partRemoved(name: string, part: unknown): void {

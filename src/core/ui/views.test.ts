@@ -15,6 +15,7 @@ import { List } from '#platform/ui/list/List';
 import { skinText, useTestSkins } from '../window/testing/testWindows';
 import { BaseItemRenderer } from './BaseItemRenderer';
 import { ComponentEx } from './ComponentEx';
+import { LateView } from './LateView';
 import { bindParts, each, type NoParts, optional, type Parts } from './parts';
 import { partsOfView, registerView } from './views';
 import { ZXCompEvt } from './ZXCompEvt';
@@ -83,6 +84,17 @@ describe('a sub-view', () => {
     stage.addChild(card);
     tapObject(btn);
     expect([card.taps, card.creations]).toEqual([2, 2]);
+  });
+
+  it('that is rarely seen gets its parts when it is first shown', () => {
+    class LateCard extends LateView<typeof cardParts> {}
+    registerView('TestLateCard', LateCard, cardParts, 'TestCardSkin');
+    const card = Object.assign(new LateCard(), { visible: false });
+    new Stage().addChild(card);
+    expect(card.skin).toBeUndefined();
+    card.visible = true;
+    card.ui.txt.text = 'Ada';
+    expect(card.parts.txt).toMatchObject({ text: 'Ada' });
   });
 });
 

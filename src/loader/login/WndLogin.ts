@@ -219,13 +219,14 @@ export class WndLogin extends UIBase<typeof parts> {
     callLater(() => {
       this.RemovePreLoading();
       SDKProxy.Ins.TakeAction(SDK_ACTION.GET_SERVER_LIST);
+      // The game's script keeps the page busy for a while when it arrives, so the login is drawn first.
+      callLater(() => !this.mInLoading && this.mJsState !== RequestState.running && this.LoadJs());
     });
     this.ticker.start();
     // The box is only set here, because a refresh must not change the player's choice.
     this.ui.checkAgree.selected = !gGameCfg.cfgExt.agreeHandleSelect || stored.agreed.get() === '1';
     GameClubButton.Ins.showIn(this);
     if (this.mInLoading) WndLoading.Ins.OnInit();
-    else this.LoadJs();
     // The skin may be the last thing for which an automatic entry waits.
     const begin = this.beginWhenShown ? () => this.OnBtnBegin() : () => this.DoAutoEnter();
     this.beginWhenShown = false;

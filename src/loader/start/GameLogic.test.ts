@@ -26,6 +26,7 @@ test("a mini-game's code is loaded again until it comes; every second time the p
       steps.push(list.join());
       done(results.shift() ?? true);
     }
+    fetchAhead(): void {}
   }
   const entered = vi.fn();
   usePage({ loadLib: Loader, main_subpackages: ['game'], zxgame: { g_OnMainJSLoaded: entered } });

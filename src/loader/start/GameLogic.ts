@@ -249,6 +249,8 @@ export class GameLogic {
   /** Called when the group is loaded. The start continues even if some files are missing. */
   private async onPreLoadG(ok: boolean): Promise<void> {
     this.LoadedPreLoadG = true;
+    // Nothing else is downloaded while the login is built. The game's script is the largest file, and runs as soon as the login is shown.
+    new page.loadLib().fetchAhead(page.main_jss);
     LoadingUI.Ins.LoadResEnd(2, true);
     page.PrintPT('on_loader_hhpot_loaded');
     ZXComStrPre.Ins.Init(TEXTS, { guistr: list(resources.get(TEXTS)) as StringRows['guistr'] });

@@ -75,7 +75,8 @@ class SilentChannel implements HostSoundChannel {
 }
 
 /**
- * Plays sounds with the browser's Web Audio interface, which mini-game hosts have, too. The audio context is created with the first sound.
+ * Plays sounds with the browser's Web Audio interface, which mini-game hosts have, too. The audio context is created at the first touch or
+ * with the first sound. This blocks the page for a moment, which a player notices less at the login than while the map opens.
  */
 export function webSounds(createContext: () => AudioContext): HostSounds {
   let context: AudioContext | undefined;
@@ -87,6 +88,6 @@ export function webSounds(createContext: () => AudioContext): HostSounds {
       if (plays > 0 && audio().state !== 'running') return new SilentChannel(sound, start, plays, ended);
       return new WebSoundChannel(audio(), sound as DecodedSound, start, plays, ended);
     },
-    unlock: () => void context?.resume(),
+    unlock: () => void audio()?.resume(),
   };
 }

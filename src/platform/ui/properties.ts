@@ -78,21 +78,22 @@ export function componentName(cls: AnyClass): string | undefined {
   return undefined;
 }
 
-function* lineage(cls: object): Iterable<Description> {
+/** What `find` finds first in the descriptions of a class and its base classes. */
+function inherited<T>(cls: object, find: (description: Description) => T | undefined): T | undefined {
   for (let c: object | null = cls; c && c !== Function.prototype; c = Object.getPrototypeOf(c)) {
     const description = descriptions.get(c);
-    if (description) yield description;
+    const found = description && find(description);
+    if (found) return found;
   }
+  return undefined;
 }
 
 /** The type of a property, which may be inherited. Undefined if the class has no such property. */
 export function propertyType(cls: object, name: string): SkinType | undefined {
-  for (const { types } of lineage(cls)) if (types[name]) return types[name];
-  return undefined;
+  return inherited(cls, ({ types }) => types[name]);
 }
 
 /** The property that receives an element's children. */
 export function defaultPropertyOf(cls: object): string | undefined {
-  for (const { defaultProperty } of lineage(cls)) if (defaultProperty) return defaultProperty;
-  return undefined;
+  return inherited(cls, ({ defaultProperty }) => defaultProperty);
 }

@@ -23,6 +23,8 @@ export class GameScript implements ScriptLoader {
     GameScript.waiting.push(done);
   }
 
+  fetchAhead(): void {}
+
   static arrive(ok = true): void {
     for (const done of GameScript.waiting.splice(0)) done(ok);
   }

@@ -49,11 +49,9 @@ function whole(figure: Figure): Sketch {
   return s.draw(`<g transform="${place}">${pose(figure, 'd_stand', 10)}</g>`);
 }
 
-/** The portraits of a fighter, by the keys that the client uses. */
-export function portraitsOf(id: string, figure: Figure, camp: number, star: number): Record<string, () => Sketch> {
-  return {
-    [`card_${id}_png`]: () => head(figure, camp),
-    [`cardpic_${id}_png`]: () => bust(figure, star),
-    [`cardimg_${id}_png`]: () => whole(figure),
-  };
-}
+/** The portraits of a fighter. */
+export const portraitsOf = (figure: Figure, camp: number, star: number) => ({
+  head: () => head(figure, camp),
+  bust: () => bust(figure, star),
+  whole: () => whole(figure),
+});

@@ -1,4 +1,4 @@
-import { ComponentEx } from '#core/ui/ComponentEx';
+import { LateView } from '#core/ui/LateView';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -26,7 +26,7 @@ const parts = {
 const editor = () => getWnd('WndForm');
 
 /** All fields of a fight below each other. Heroes can be dragged within a field, and from one to another. */
-export class ContestOverview extends ComponentEx<typeof parts> {
+export class ContestOverview extends LateView<typeof parts> {
   readonly drag = new PlaceDrag({
     places: () => editor().fields.flatMap((data, field) => this.ui.contest_comp[field].placesOf(data)),
     ghost: () => editor().ui.pick_card,

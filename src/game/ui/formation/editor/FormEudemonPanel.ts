@@ -1,5 +1,5 @@
 import { strFormat } from '#core/base/strings';
-import { ComponentEx } from '#core/ui/ComponentEx';
+import { LateView } from '#core/ui/LateView';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -31,7 +31,7 @@ const parts = {
 const editor = () => getWnd('WndForm');
 
 /** The five eudemon slots of the formation that the editor has in hand. */
-export class FormEudemonPanel extends ComponentEx<typeof parts> {
+export class FormEudemonPanel extends LateView<typeof parts> {
   readonly drag = new PlaceDrag({
     places: () => this.places().slice(0, openEudemonSlots()),
     ghost: () => this.ui.eudemon,

@@ -193,7 +193,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     ResetAnimationGroup(ui.OwnToEnemy);
     ui.Own.x = 0;
     ui.Enemy.x = PANE_WIDTH;
-    ui.btnSave.label = ui.compEudemon.ui.btnSave.label = strGet(this.mForFight ? FIGHT : SAVE);
+    ui.btnSave.label = strGet(this.mForFight ? FIGHT : SAVE);
     this.InitTopCard();
     if (helpForNewcomers().finger && !this.mFinger) this.showFinger();
   }
@@ -488,6 +488,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     const showsSides = !this.IsContestTotal && !this.mIsEudemon;
     visible(ui.g_sides, showsSides);
     visible(ui.compEudemon, this.mIsEudemon);
+    if (this.mIsEudemon) ui.compEudemon.ui.btnSave.label = ui.btnSave.label;
     visible(ui.comp_contest3v3, this.IsContestTotal);
     visible(ui.g_buttons, showsSides);
     visible(ui.g_eudemon, this.mMapType !== MapType.yearEudemonBoss);
