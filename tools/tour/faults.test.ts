@@ -28,6 +28,11 @@ function words(text: string, x: number, y: number, color = 0x4a2d18, stroke = 0)
   return { ...picture('', [x, y, 100, 20]), text, spans: [span] };
 }
 
+function lines(text: string, ...parts: string[]): Sight {
+  const sight = words(text, 0, 0);
+  return { ...sight, spans: parts.map((part, n) => ({ ...sight.spans[0], text: part, y: 20 * n })) };
+}
+
 const frame = picture('ui_window_png', [60, 300, 600, 600]);
 const paper = picture('ui_panel_png', [90, 360, 540, 200]);
 const sound = [frame, paper, words('Hello', 120, 400)];
@@ -48,6 +53,11 @@ const cases: [what: string, sights: Sight[], faults: string[]][] = [
   ['a button beside its frame', [...sound, ...button(20)], ['sticks out of its frame: ui_btn_gold_png']],
   ['words beyond the screen', [words('Far', 680, 0)], ['outside the screen: "Far"']],
   ['a bright name on paper', [...sound, words('Gold', 120, 440, 0x00ddfe)], ['too pale for paper: "Gold"']],
+  [
+    'a word that is too long for its line',
+    [lines('Trail of the Pathfinder', 'Trail of the ', 'Pathfinde', 'r')],
+    ['breaks the word Pathfinde-r'],
+  ],
   ['a button on words', [...sound, words('Title', 200, 800), ...button(260)], ['a button covers "Title"']],
   ['words on words', [...sound, words('World', 130, 404)], ['"World" is written over "Hello"']],
 ];

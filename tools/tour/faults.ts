@@ -102,6 +102,18 @@ function paleTexts(scene: Scene): string[] {
   });
 }
 
+/** Finds lines that end in the middle of a word, because the word is wider than its place. */
+function brokenWords(scene: Scene): string[] {
+  return texts(scene).flatMap(({ text, spans }) =>
+    spans.flatMap((span, i) => {
+      const next = spans.at(i + 1);
+      const [start] = /[a-z]+$/i.exec(span.text) ?? [];
+      const [end] = /^[a-z]+/i.exec(next?.text ?? '') ?? [];
+      return next?.y !== span.y && start && end && text.includes(start + end) ? `breaks the word ${start}-${end}` : [];
+    }),
+  );
+}
+
 function collidingTexts(scene: Scene): string[] {
   const { sights } = scene;
   const all = texts(scene);
@@ -132,7 +144,7 @@ function coveredTexts(scene: Scene): string[] {
   });
 }
 
-const rules = [missingThings, missingGlyphs, emptyPlaces, barePaper, outOfPlace, paleTexts, collidingTexts, coveredTexts];
+const rules = [missingThings, missingGlyphs, emptyPlaces, barePaper, outOfPlace, paleTexts, brokenWords, collidingTexts, coveredTexts];
 
 export const faultsOf = (scene: Scene): string[] => [...new Set(rules.flatMap((rule) => rule(scene)))];
 

@@ -93,7 +93,14 @@ function chest(state: number): Sketch {
 const slotSigns = ['heart-wings', 'broadsword', 'checked-shield', 'sprint', 'spell-book', 'crown'];
 const skillSigns = ['sparkles', 'checked-shield', 'crossed-swords', 'sun'];
 const weights = ['D', 'C', 'B', 'A', 'S', 'SS', 'SSS'];
-const attributeSigns = ['biceps', 'water-drop', 'wind-slap', 'healing', 'checked-shield'];
+/** The signs of the attributes of eudemons, each with a colour of its own: red, blue, orange, green, violet. */
+const attributeSigns: readonly (readonly [icon: string, quality: number])[] = [
+  ['biceps', 5],
+  ['water-drop', 2],
+  ['wind-slap', 4],
+  ['healing', 1],
+  ['checked-shield', 3],
+];
 const eudemonSigns = ['beast-eye', 'flame', 'water-drop', 'three-leaves', 'lightning-trio'];
 
 const sketches: Record<string, Sketch> = {
@@ -116,7 +123,7 @@ const sketches: Record<string, Sketch> = {
   ...numbered('ywtywd002_', 4, (i) => ribbon(['Special', 'Secret', 'Holy', 'Dark'][i - 1], 2 + i)),
 
   // The attributes of eudemons: strength, mana, dexterity, recovery, guard.
-  ...numbered('ywbg033_', attributeSigns.length, (i) => stone(attributeSigns[i - 23], 4, 64), 23),
+  ...numbered('ywbg033_', attributeSigns.length, (i) => stone(attributeSigns[i - 23][0], attributeSigns[i - 23][1], 64), 23),
 
   // Notices of goals, their stars, chests, heroes of whom only the star is known, a god weapon that nobody has.
   ywbg370_4_png: signPicture('laurel-crown', 76),

@@ -17,7 +17,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
         <t:Row gap="0" horizontalCenter="0" bottom="122">
           <t:Text id="discount_num" tone="bad" size="30"/><t:Text tone="bad" size="30" text="/10"/><t:Text size="24" text=" of the full price"/>
         </t:Row>
-        <s:Button id="btnbuy" skinName="btn_blue_iconSkin" icon="thing_diamond_png" width="280" horizontalCenter="0" bottom="28"/>
+        <s:Button id="btnbuy" skinName="btn_priceSkin" icon="thing_diamond_png" width="280" height="78" horizontalCenter="0" bottom="28"/>
       </t:PackStand>
     </t:ActPage>`,
 };

@@ -145,8 +145,8 @@ export const content: FeatureContent = {
         <s:Group id="g_boss${n}" left="30" right="30" top="10" height="220" touchEnabled="true" touchChildren="false"/>
         <s:UIMapRole id="role_boss${n}" x="135" y="226" width="0" height="0" scaleX="1.9" scaleY="1.9" touchEnabled="false" touchChildren="false"/>
         <s:Image id="item_boss${n}" source="emblem_gold_laurels_trophy_png" horizontalCenter="0" top="40" width="200" height="200"/>
-        <t:Pill id="nick_name${n}" tone="gold" horizontalCenter="0" top="262"/>
-        <t:Stars id="star${n}" from="1" to="3" size="42" horizontalCenter="0" bottom="0"/>
+        <t:Pill id="nick_name${n}" tone="gold" horizontalCenter="0" top="242"/>
+        <t:Stars id="star${n}" from="1" to="3" size="42" horizontalCenter="0" top="284"/>
       </s:Group>`,
   },
 };

@@ -7,10 +7,10 @@ import { enterVoid } from '../voidTower/testing';
 import { boards } from './rules';
 
 const [VOYAGES, CREW] = ['Wnd_VoidVoyage', 'WndVoidVoyageDetail'];
-const [RUIN, COMET] = [1, 4];
+const [RUIN, NEBULA, MOON, COMET] = [1, 2, 3, 4];
 
 function offering(actor: Actor): void {
-  boards.of(actor.player).offer = [RUIN, RUIN, RUIN, RUIN, RUIN, COMET];
+  boards.of(actor.player).offer = [RUIN, RUIN, NEBULA, MOON, NEBULA, COMET];
 }
 
 async function openVoyages(player: Gamer): Promise<void> {

@@ -1,9 +1,12 @@
 import type { SkinTemplate } from '#core/skin/templates';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { fill, rest } from '#world/content/kit';
 import { LAND_WIDTH, MAP_SIZE, SITES } from './layout';
 
 const SLOT = 130;
 const REVIVAL_TABS = [0, 1, 2, 3, 4, 7, 8];
+
+const SKILL_BAR = 556;
 
 const edgeOf = (side: string) => (side === 'L_' ? 'left' : 'right');
 
@@ -23,6 +26,20 @@ export const templates: Record<string, SkinTemplate> = {
       <t:Text id="${side}pos_num" tone="gold" size="21" ${edgeOf(side)}="92" bottom="8"/>
       <t:Tag group="${side}myself" text="Yours" ${edgeOf(side)}="156" top="4"/>
     </s:Group>`,
+
+  /** The leader's skills on their bar, each where the bar ends when the points suffice for it. */
+  WarSkills: () => {
+    const thresholds = ZX_GLOBAL.SERVER_BATTLE_SKILL_NEED_POINT;
+    const most = Math.max(...thresholds);
+    const skills = thresholds.map(
+      (points, n) => `
+        <s:Group x="${Math.round((SKILL_BAR * points) / most)}" y="0" width="56" height="84">
+          <s:Button id="btnbuff${n}" skinName="entrySkin" width="56" height="56"/><t:Dot id="flagbuff${n}" right="-6" top="-6"/>
+          <t:Text id="buff_need_point${n}" tone="gold" size="20" horizontalCenter="0" bottom="0"/>
+        </s:Group>`,
+    );
+    return `<t:Bar id="buff_bar" x="37" y="98" width="${SKILL_BAR}" height="18"/><s:Group x="9" y="12">${skills.join('')}</s:Group>`;
+  },
 
   /** One of the two servers of a pairing. */
   WarRival: ({ side }) => `

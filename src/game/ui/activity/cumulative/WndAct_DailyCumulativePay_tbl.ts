@@ -36,7 +36,7 @@ export class WndAct_DailyCumulativePay_tbl extends ActLineTbl<typeof parts> {
     const isClaimable = this.state === LineState.claimable;
     visible(button, this.state !== LineState.claimed);
     button.label = strGet(isClaimable ? CLAIM : GO);
-    wearSkin(button, isClaimable ? ButtonSkin.red : ButtonSkin.blue, () => {});
+    wearSkin(button, isClaimable ? ButtonSkin.main : ButtonSkin.other, () => {});
   }
 }
 

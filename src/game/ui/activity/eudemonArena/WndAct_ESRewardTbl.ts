@@ -32,10 +32,10 @@ const ENTER_FIRST = 700000016;
 const TITLES = [700000007, 700000008, 700000009, 700000010];
 
 const BUTTONS: Readonly<Record<TaskState, StepButton>> = {
-  [TaskState.NeedToCompleted]: { label: 420000074, skin: ButtonSkin.blue },
-  [TaskState.ComAndNotGet]: { label: 420000071, skin: ButtonSkin.red },
-  [TaskState.ComGetButNotPay]: { label: 420000076, skin: ButtonSkin.blue },
-  [TaskState.AllGet]: { label: 420000073, skin: ButtonSkin.red, enabled: false },
+  [TaskState.NeedToCompleted]: { label: 420000074, skin: ButtonSkin.other },
+  [TaskState.ComAndNotGet]: { label: 420000071, skin: ButtonSkin.main },
+  [TaskState.ComGetButNotPay]: { label: 420000076, skin: ButtonSkin.other },
+  [TaskState.AllGet]: { label: 420000073, skin: ButtonSkin.main, enabled: false },
 };
 
 const claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.eudemonFightOrder]);

@@ -53,7 +53,7 @@ export class WndFifDayBattle_tbl extends LadderTbl<typeof parts, s_growth_task_g
     ui.prg_num.text = day.ahead ? '' : `${s_achieve.Ins.QueryCurVal(task.counter)}/${task.goal}`;
     showTrack(free, { items: s_gift.Ins.Query(sk_free_gift).slice(0, 1), isTaken: day.freeTaken });
     showTrack(paid, { items: s_gift.Ins.Query(task.gift), isTaken: day.taskTaken && day.appendTaken, isLocked: !task.isAchieved });
-    this.showButton({ label: LABELS[look], skin: look === 'claim' ? ButtonSkin.red : ButtonSkin.yellow }, hasDayDot(day));
+    this.showButton({ label: LABELS[look], skin: look === 'claim' ? ButtonSkin.main : ButtonSkin.idle }, hasDayDot(day));
     setComponentGray(ui.btnGet, isGrey);
 
     const step = {

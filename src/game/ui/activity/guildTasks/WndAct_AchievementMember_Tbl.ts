@@ -13,9 +13,9 @@ import { leaveFor, operateAct } from '../frame/page/requests';
 import { GetCurPrg, SPRING_TASKS, springStateOf } from './springTasks';
 
 const BUTTONS = {
-  [LineState.running]: { label: 10000159, skin: ButtonSkin.blue },
-  [LineState.claimable]: { label: 22000181, skin: ButtonSkin.red },
-  [LineState.claimed]: { label: 22000187, skin: ButtonSkin.blue },
+  [LineState.running]: { label: 10000159, skin: ButtonSkin.other },
+  [LineState.claimable]: { label: 22000181, skin: ButtonSkin.main },
+  [LineState.claimed]: { label: 22000187, skin: ButtonSkin.other },
 };
 
 const parts = { resetInfo: Label, img_done: UIComponent };

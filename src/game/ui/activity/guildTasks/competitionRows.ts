@@ -49,7 +49,7 @@ export class WndAct_OpenServerGuild_Tbl extends ActLineTbl<typeof taskParts, Act
     else {
       button.label = strGet(CLAIM);
       button.enabled = true;
-      wearSkin(button, ButtonSkin.red, () => {});
+      wearSkin(button, ButtonSkin.main, () => {});
     }
   }
 

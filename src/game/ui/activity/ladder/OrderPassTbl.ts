@@ -26,9 +26,9 @@ export interface PassLook {
   readonly skinName: string;
 }
 
-const NEXT: PassLook = { des: CLAIM, enable: true, canGet: true, skinName: ButtonSkin.red };
-const OUT_OF_TURN: PassLook = { des: CLAIM, enable: true, skinName: ButtonSkin.blue, GoFuc: () => errorTip_strGet(CLAIM_EARLIER_FIRST) };
-const DONE: PassLook = { des: CLAIMED, enable: false, skinName: ButtonSkin.blue };
+const NEXT: PassLook = { des: CLAIM, enable: true, canGet: true, skinName: ButtonSkin.main };
+const OUT_OF_TURN: PassLook = { des: CLAIM, enable: true, skinName: ButtonSkin.other, GoFuc: () => errorTip_strGet(CLAIM_EARLIER_FIRST) };
+const DONE: PassLook = { des: CLAIMED, enable: false, skinName: ButtonSkin.other };
 
 export interface PassGifts {
   readonly freePack: readonly ItemBase[];

@@ -16,12 +16,12 @@ const CLAIMED = 10100606;
 const CLAIM_EARLIER_FIRST = 30000008;
 
 const BUTTONS: Readonly<Record<StepAction, StepButton>> = {
-  go: { label: GO, skin: ButtonSkin.yellow },
-  claim: { label: CLAIM, skin: ButtonSkin.red },
-  claimEarlier: { label: CLAIM, skin: ButtonSkin.red },
-  buyFirst: { label: BUY, skin: ButtonSkin.yellow },
-  buySecond: { label: BUY, skin: ButtonSkin.yellow },
-  none: { label: CLAIMED, skin: ButtonSkin.red, enabled: false },
+  go: { label: GO, skin: ButtonSkin.idle },
+  claim: { label: CLAIM, skin: ButtonSkin.main },
+  claimEarlier: { label: CLAIM, skin: ButtonSkin.main },
+  buyFirst: { label: BUY, skin: ButtonSkin.idle },
+  buySecond: { label: BUY, skin: ButtonSkin.idle },
+  none: { label: CLAIMED, skin: ButtonSkin.main, enabled: false },
 };
 
 /** A side with the package of `s_gift` that it brings. */

@@ -29,9 +29,9 @@ const PROGRESS = 30000000203;
 const LAST_PLACE = 10;
 
 const BUTTONS = {
-  [LineState.claimable]: { order: 1, label: 30000065, skin: ButtonSkin.red },
-  [LineState.running]: { order: 2, label: 22000344, skin: ButtonSkin.blue },
-  [LineState.claimed]: { order: 3, label: 30000066, skin: ButtonSkin.red },
+  [LineState.claimable]: { order: 1, label: 30000065, skin: ButtonSkin.main },
+  [LineState.running]: { order: 2, label: 22000344, skin: ButtonSkin.other },
+  [LineState.claimed]: { order: 3, label: 30000066, skin: ButtonSkin.main },
 };
 
 /** The state of a line. For damage, the value in the ranking decides whether it is reached. */

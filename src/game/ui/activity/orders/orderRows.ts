@@ -87,7 +87,7 @@ export class WndRewardOrder_tbl1 extends TwoTrackTbl<typeof fightParts, FightSte
 
   protected override buttonFor(action: StepAction): StepButton {
     const [free, paid] = this.sides;
-    return isDue(paid) && !isDue(free) ? { label: CLAIM_PAID, skin: ButtonSkin.red } : super.buttonFor(action);
+    return isDue(paid) && !isDue(free) ? { label: CLAIM_PAID, skin: ButtonSkin.main } : super.buttonFor(action);
   }
 
   protected go(): void {
@@ -176,7 +176,7 @@ export class WndCycleFightTbl extends OrderPassTbl<s_cycle_fight_order_task_item
   }
 
   protected get lockedLook(): PassLook {
-    return { des: NOT_REACHED, enable: false, skinName: ButtonSkin.blue };
+    return { des: NOT_REACHED, enable: false, skinName: ButtonSkin.other };
   }
 
   protected claimRequest(): Message {

@@ -58,7 +58,7 @@ export class PassPageTbl extends OrderPassTbl<PassTask, PassStep> {
   }
 
   protected get lockedLook(): PassLook {
-    return { des: GO, enable: true, skinName: ButtonSkin.blue, GoFuc: () => this.data.facts.go() };
+    return { des: GO, enable: true, skinName: ButtonSkin.other, GoFuc: () => this.data.facts.go() };
   }
 
   protected claimRequest(): Message {

@@ -48,7 +48,7 @@ export class WndAct_RapidFightTbl extends LadderTbl<typeof rowParts, PairStep> {
     ui.prg_num.text = strFormat(PROGRESS, this.progress, free.AItem.maxPrg);
     showTrack(slots.free, { items: free.AItem.ArrItem, isTaken: isClaimedLine(free) });
     showTrack(slots.paid, { items: paid?.AItem.ArrItem ?? [], isTaken: isClaimedLine(paid), isLocked: !isPairBought(pair) });
-    this.showButton(hasDue ? { label: CLAIM, skin: ButtonSkin.red } : this.idleButton, hasDue, hasDue);
+    this.showButton(hasDue ? { label: CLAIM, skin: ButtonSkin.main } : this.idleButton, hasDue, hasDue);
   }
 
   protected OnBtnGet(): void {
@@ -66,9 +66,9 @@ export class WndAct_RapidFightTbl extends LadderTbl<typeof rowParts, PairStep> {
 
   private get idleButton(): StepButton {
     const { pair, free, paid } = this.data;
-    if (isStepFinished(this.data)) return { label: CLAIMED, skin: ButtonSkin.red, enabled: false };
+    if (isStepFinished(this.data)) return { label: CLAIMED, skin: ButtonSkin.main, enabled: false };
     const isPaidOpen = paid && isPairBought(pair) && ActInfoMgr.Ins.QueryActItemPrg(paid.ActID, paid.AItem.id);
-    return { label: isClaimedLine(free) && !isPaidOpen ? UNLOCK : GO, skin: ButtonSkin.blue };
+    return { label: isClaimedLine(free) && !isPaidOpen ? UNLOCK : GO, skin: ButtonSkin.other };
   }
 }
 

@@ -155,8 +155,8 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
     visible(ui.flag, isClaimable);
     visible(ui.desc2, !ended);
     if (isClaimable) showClaimBtn(ui.btnFunc, LineState.claimable);
-    else if (ended) showClaimBtn(ui.btnFunc, LineState.claimed, strGet(CLAIM), ButtonSkin.red);
-    else showClaimBtn(ui.btnFunc, LineState.running, strGet(GO), ButtonSkin.blue);
+    else if (ended) showClaimBtn(ui.btnFunc, LineState.claimed, strGet(CLAIM), ButtonSkin.main);
+    else showClaimBtn(ui.btnFunc, LineState.running, strGet(GO), ButtonSkin.other);
   }
 
   private OnBtnFunc(): void {

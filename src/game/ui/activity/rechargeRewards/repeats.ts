@@ -35,7 +35,7 @@ export function repeatsOf(actId: number): Repeats {
 /** The button leads to the recharge until there is something to claim. */
 export function showRepeatBtn(button: Button, isClaimable: boolean): void {
   if (isClaimable) showClaimBtn(button, LineState.claimable);
-  else showClaimBtn(button, LineState.running, strGet(RECHARGE), ButtonSkin.blue);
+  else showClaimBtn(button, LineState.running, strGet(RECHARGE), ButtonSkin.other);
 }
 
 export function claimOrRecharge(actId: number): void {

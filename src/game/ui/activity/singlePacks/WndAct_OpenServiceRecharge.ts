@@ -46,8 +46,8 @@ export class WndAct_OpenServiceRecharge extends ActPage<typeof parts> {
     showGoods(this.ui, line.AItem.ArrItem);
     const state = stateOfLine(line);
     const isForSale = state === LineState.running;
-    if (isForSale) showClaimBtn(btnFunc, state, priceOfPack(this.rmbID), ButtonSkin.blue);
-    else showClaimBtn(btnFunc, state, undefined, ButtonSkin.red);
+    if (isForSale) showClaimBtn(btnFunc, state, priceOfPack(this.rmbID), ButtonSkin.other);
+    else showClaimBtn(btnFunc, state, undefined, ButtonSkin.main);
   }
 
   private get rmbID(): number {

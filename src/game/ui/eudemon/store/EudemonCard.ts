@@ -25,10 +25,8 @@ const parts = {
   img_battle: Group,
   eudArena: Button,
   showSkill: each(EudemonSkill, 1, 3),
-  // An attribute: its grade, its bar with the percent on it, its value, and the arrow for "better".
-  weight: each(Image, 0, 4),
+  // An attribute: its bar, its value, and the arrow for "better".
   bar: each(ProgressBar, 0, 4),
-  cur: each(Label, 0, 4),
   max: each(Label, 0, 4),
   up: each(Image, 0, 4),
 };

@@ -23,6 +23,8 @@ const STARS_A_SLOT = 3;
 const parts = {
   imgRank: each(UIComponent, 1, SLOTS),
   qua_bg: each(Image, 1, SLOTS),
+  /** The event's own picture. */
+  picture: each(Image, 1, SLOTS),
   item: each(Component, 1, SLOTS),
   name: each(Label, 1, SLOTS),
   map: each(UIComponent, 1, SLOTS),
@@ -44,6 +46,7 @@ export class WndVoidVoyageMaps extends ComponentEx<typeof parts> {
       const n = pos + 1;
       const stars = Array.from({ length: STARS_A_SLOT }, (_, i) => ui.star[STARS_A_SLOT * pos + i + 1]);
       ui.qua_bg[n].source = `ywbg945_${GetRealBG(event.sk_quality)}_png`;
+      ui.picture[n].source = `void_event_${eventID}_png`;
       ui.map[n].visible = look.star > 0;
       showQualityStars(stars, look.star, voidStarOf(event.sk_quality));
       showFirstGift(ui.item[n], event.sk_package_id);

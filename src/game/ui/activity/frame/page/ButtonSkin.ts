@@ -1,2 +1,2 @@
-/** The skins of the buttons of lines and steps. Usually red ones claim and blue ones lead elsewhere. */
-export const ButtonSkin = { red: 'Button_uf_redwSkin', blue: 'Button_uf_redw_blueSkin', yellow: 'Button_wd_yellowSkin' } as const;
+/** The skins of the buttons of lines and steps: for what one came for, for the rest, and for what cannot be claimed yet. */
+export const ButtonSkin = { main: 'Button_uf_redwSkin', other: 'Button_uf_redw_blueSkin', idle: 'Button_wd_yellowSkin' } as const;

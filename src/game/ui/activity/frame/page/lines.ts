@@ -63,9 +63,9 @@ export function showActBtn(button: Button, { ActID, AItem }: ActLine): void {
 }
 
 /** Red and sparkling when there is something to claim, otherwise in the skin `idle`. A claimed one is disabled. */
-export function showClaimBtn(button: Button, state: LineState, label = strGet(LABELS[state]), idle: string = ButtonSkin.yellow): void {
+export function showClaimBtn(button: Button, state: LineState, label = strGet(LABELS[state]), idle: string = ButtonSkin.idle): void {
   const isClaimable = state === LineState.claimable;
   button.label = label;
   button.enabled = state !== LineState.claimed;
-  wearSkin(button, isClaimable ? ButtonSkin.red : idle, () => loopWhile(isClaimable, button, CLAIMABLE_EFFECT));
+  wearSkin(button, isClaimable ? ButtonSkin.main : idle, () => loopWhile(isClaimable, button, CLAIMABLE_EFFECT));
 }
