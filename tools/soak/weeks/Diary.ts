@@ -4,6 +4,7 @@ import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { deedDone } from '#world/game/deeds';
 import type { Gamer } from '#world/game/testing/Gamer';
+import { type ActivityGoal, activityGoalsOf } from './activityGoals';
 
 type Tally = Record<string, number>;
 
@@ -40,12 +41,13 @@ export interface Day {
   readonly deeds: Tally;
   /** Victories and defeats by place. */
   readonly fights: Record<string, [won: number, lost: number] | undefined>;
-  /** The red dots that he followed on the last visit without being able to put them out. */
+  /** The red dots that he followed on each visit without being able to put them out. */
   deadDots: readonly string[];
   /** What else he could not do although the game asked for it. */
   readonly stuck: Tally;
   readonly questions: Tally;
   tenDraws: number;
+  activities: readonly ActivityGoal[];
 }
 
 export const freshDay = (day: number): Day => ({
@@ -63,6 +65,7 @@ export const freshDay = (day: number): Day => ({
   stuck: {},
   questions: {},
   tenDraws: 0,
+  activities: [],
 });
 
 export const count = (tally: Tally, key: string, times = 1): void => {
@@ -72,6 +75,8 @@ export const count = (tally: Tally, key: string, times = 1): void => {
 /** Writes down what happens to a player, day by day. */
 export class Diary {
   readonly days: Day[] = [];
+  /** The red dots that he has just followed in vain. */
+  deadDots: ReadonlySet<string> = new Set();
   /** Grows with everything that changes something for the player, such as goods, a victory or a claim. */
   changes = 0;
   /** Stops listening. */
@@ -98,9 +103,11 @@ export class Diary {
     today.level = attributes[Attr.teamLevel] ?? 1;
     today.maps = (attributes[Attr.highestMap] ?? 0) % 1000;
     today.power = attributes[Attr.battlePower] ?? 0;
+    today.deadDots = today.opened.length ? today.deadDots.filter((dot) => this.deadDots.has(dot)) : [...this.deadDots];
     today.opened.push(this.openFunctions());
     today.goals.push(player.shows('WndBattleInfo', 'g_task1') ? player.text('WndBattleInfo', 'g_task1') : '');
     for (const name of goodNames) today.has[name] = player.has(goods[name]);
+    today.activities = activityGoalsOf(player.session);
   }
 
   private listen(): () => void {

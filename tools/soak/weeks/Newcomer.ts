@@ -38,10 +38,11 @@ export class Newcomer extends Visitor {
       await this.ifOpen(Func.recruitment, drawHeroes);
       if (round === 0) await this.ifOpen(Func.fusionTemple, raiseStars);
       await trainHeroes(this);
-      this.diary.today.deadDots = [...(await followDots(this))];
       await this.doTasks();
       await this.fightOn();
       if (round === 0) await this.goOut();
+      // There are more of them than he has time for, so they come last.
+      this.diary.deadDots = await followDots(this);
     }
     await this.home();
   }

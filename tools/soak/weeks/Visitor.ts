@@ -19,7 +19,19 @@ const MOST_ANSWERS = 40;
 
 const RESULTS = ['WndBattleRes', 'WndVideoRes'];
 const AFTER_BATTLE = ['btnConfirm', 'btnFailConfirm', 'btnWinBack', 'Back'];
-const CLOSERS = ['btnClose', 'btnReturn', 'btnReturn0', 'btnback', 'btnBack', 'btnLeave', 'btnClose1', 'btnClose2', 'g_all', 'btnSkip'];
+const CLOSERS = [
+  'btnClose',
+  'btnReturn',
+  'btnReturn0',
+  'btnback',
+  'btnBack',
+  'btnLeave',
+  'btnActBack',
+  'btnClose1',
+  'btnClose2',
+  'g_all',
+  'btnSkip',
+];
 const [YES, NO] = [
   ['Btn_Yes', 'Btn_Yes0', 'Btn_Yes1', 'Btn_Yes2', 'BtnOK1', 'btn_yes'],
   ['Btn_No', 'Btn_No0', 'Btn_No1'],

@@ -12,7 +12,15 @@ const DOT_DAYS = 3;
 
 /** Returns what has gone wrong in the first weeks of a player, a line for each. */
 export function judge(days: readonly Day[]): string[] {
-  return [...lackOfNews(days), ...walls(days), ...missingGoals(days), ...piles(days), ...deadDots(days)];
+  return [
+    ...lackOfNews(days),
+    ...walls(days),
+    ...missingGoals(days),
+    ...piles(days),
+    ...missedDraws(days),
+    ...deadDots(days),
+    ...goalsOutOfReach(days),
+  ];
 }
 
 function lackOfNews(days: readonly Day[]): string[] {
@@ -44,6 +52,28 @@ function piles(days: readonly Day[]): string[] {
       return (has[name] ?? 0) > week;
     });
     return piled.length ? `${name} piles up: ${piled[0].has[name]} on day ${piled[0].day}` : [];
+  });
+}
+
+/** Ten heroes at once are what he saves his diamonds for. He must be able to pay for them in each week. */
+function missedDraws(days: readonly Day[]): string[] {
+  const weeks = Array.from({ length: Math.floor(days.length / WEEK) }, (_, n) => days.slice(n * WEEK, (n + 1) * WEEK));
+  return weeks.filter((week) => !week.some(({ tenDraws }) => tenDraws)).map((week) => `not a single draw of ten heroes, ${spanOf(week)}`);
+}
+
+/**
+ * Activities whose highest goal he has missed in each edition that he has seen from its first day to its last. Those for which he has done
+ * nothing prove nothing, nor do a few days.
+ */
+function goalsOutOfReach(days: readonly Day[]): string[] {
+  const seen = days.flatMap(({ day, activities }) => activities.filter((one) => one.day === one.days && one.days <= day));
+  return [...new Set(seen.map(({ name }) => name))].flatMap((name) => {
+    const editions = seen.filter((one) => one.name === name);
+    const best = editions.reduce((a, b) => (b.reached > a.reached ? b : a));
+    if (best.days * editions.length < WEEK) return [];
+    return best.reached && best.reached < best.goal
+      ? `${name} asks for ${best.goal} within ${best.days} days, and he comes to ${best.reached}`
+      : [];
   });
 }
 

@@ -10,7 +10,10 @@ const STONES_PRICE = 20;
 const TRIES = 4;
 const FLOORS = 12;
 const FLEET = 6;
-const HELPS_A_DAY = 3;
+const CALLS = 'WndSeekHelp';
+/** The open calls for help are never more than this. */
+const MOST_CALLS = 3;
+const MOST_HELPS = 10;
 
 /** Opens a place by its card on one of the two tabs for battles. */
 export async function goTo(visitor: Visitor, tab: string, func: number): Promise<boolean> {
@@ -141,14 +144,26 @@ export async function visitGuild(visitor: Visitor): Promise<void> {
     if (await visitor.tap('WndGuildMain', 'btnGuildHelp')) await shareHelp(visitor);
     if (await visitor.tap('WndGuildMain', 'btnRedPackage')) await openRedPackages(visitor);
     if (await visitor.tap('WndGuildMain', 'btnGuildHall')) await visitor.tap('WndGuildHall', 'btnBuild1');
-    return visitor.settle();
+    await visitor.settle();
+    return answerCalls(visitor);
   }
   await visitor.tap(GUILDS, 'btnOneKeyJoin');
   await visitor.settle();
   if (findView(GUILDS)) visitor.complain('he has no guild yet');
 }
 
-/** Asks the other members for two things, and helps them as often as the day's box wants. */
+/** Fights for members who have called for help. The way back from a fight does not always lead to the calls. */
+async function answerCalls(visitor: Visitor): Promise<void> {
+  for (let call = 0; call < MOST_CALLS && !visitor.isTired; call++) {
+    await visitor.home();
+    if (!(await visitor.tap('WndBattle', 'btnMap')) || !(await visitor.tap('WndMapEntrance', 'btnGuild'))) return;
+    if (!(await visitor.tap('WndGuildMain', 'btnSeek')) || !(await visitor.tap(CALLS, 'listOthers', call, 'btnDo'))) return;
+    await visitor.player.wait(500);
+    await visitor.settle('calls');
+  }
+}
+
+/** Asks the other members for two things, and helps them as long as that is free. */
 async function shareHelp(visitor: Visitor): Promise<void> {
   const [HELP, CHOICE] = ['WndGuildHelp', 'WndGuildHelpChoose'];
   for (const slot of [0, 1]) {
@@ -157,7 +172,8 @@ async function shareHelp(visitor: Visitor): Promise<void> {
     await visitor.tap(CHOICE, 'btnYes');
     if (findView(CHOICE)) await visitor.close(CHOICE);
   }
-  for (let n = 0; n < HELPS_A_DAY && visitor.find(HELP, 'list_help', 0, 'btnHelp'); n++) await visitor.tap(HELP, 'list_help', 0, 'btnHelp');
+  const isFree = () => /^free/i.test(visitor.text(HELP, 'list_help', 0, 'btnHelp'));
+  for (let n = 0; n < MOST_HELPS && isFree(); n++) await visitor.tap(HELP, 'list_help', 0, 'btnHelp');
   if (visitor.find(HELP, 'box_eft0')) await visitor.tap(HELP, 'box_eft0');
   await visitor.settle();
   if (findView(HELP)) await visitor.close(HELP);

@@ -1,10 +1,12 @@
+import { SignShowType } from '#game/ui/activity/monthSignIn/signRules';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { Component } from '#platform/ui/Component';
+import { DataGroup } from '#platform/ui/list/DataGroup';
 import { middleOf, type Spot } from '#world/game/testing/aim';
 import { RED_DOT } from '#world/game/testing/Gamer';
 import { describe, isShown, openWindows, ownText, shownIn, stage, textsIn, upFrom, viewName, windowOf } from '#world/game/testing/screen';
-import { scrollIntoView } from '#world/game/testing/scrolling';
+import { scrollIntoView, scrollThrough } from '#world/game/testing/scrolling';
 import { REAL_MONEY, spotOf, type Visitor } from './Visitor';
 
 /** A finger that aims at a dot hits the button whose corner the dot marks. */
@@ -20,17 +22,18 @@ const LEFT_ALONE = /^(WndPM|WndRecharge|WndFirstPay)/;
 /** The main tabs lead away from what he is looking at, so he taps them last. */
 const MAIN_TABS = 'WndBattle';
 /**
- * Whom he fights and when, whose calls he answers, which heroes he gives up for others, and whether he looks for the game in the host's search,
- * is his own choice.
+ * Whom he fights and when, which heroes he gives up for others, and whether he looks for the game in the host's search, is his own choice.
  */
 const BY_CHOICE =
-  /^(WndPKMain2 btnTarget|WndBarrageTalkBattle btnForm|WndGuildMain btnSeek|WndMapEntrance btnFusion)|"(Challenge|Enter|Fight|Search)"$/;
+  /^(WndPKMain2 btnTarget|WndBarrageTalkBattle btnForm|WndMapEntrance btnFusion|WndGuildMain (g_guild_boss|btnBattle)|WndFamilyMain2|WndAdventure|WndDailyBattle)|"(Challenge|Enter|Fight|Search)"$/;
 /** The buttons that one presses in a window to get what it offers. */
 const OFFERS =
-  /^(Claim|Claim all|Daily gift|Get|Free today|Free draw|Use|Use all|Open|Open all|Collect|Sign in|Free|Merge|Call|Get reward|Touch|Free .*)$/i;
+  /^(Claim|Claim all|Daily gift|Get|Free today|Free draw|Use|Use all|Open|Open all|Collect|Sign in|Free|Merge|Call|Get reward|Touch|Ask|Free .*)$/i;
 const OFFERS_WITHOUT_WORDS = [
   ['', 'g_award'],
-  ['WndAct_MonthSignIn', 'list', 0],
+  ['WndAct_MonthSignIn', 'list', { state: SignShowType.canSign }],
+  ['WndAct_MonthSignIn', 'list', { state: SignShowType.canReSign }],
+  ...[0, 1, 2, 3, 4].map((n) => ['WndAct_MonthSignIn', `award${n}`] as const),
 ] as const;
 const MOST_OFFERS = 12;
 
@@ -42,55 +45,71 @@ interface Dot {
   readonly spot: () => Spot | undefined;
 }
 
-/** Taps what has a red dot, and what has one in the windows that this opens, until nothing more comes of it. Returns those that stay. */
-export async function followDots(visitor: Visitor): Promise<Set<string>> {
-  const dead = new Set<string>();
-  await follow(visitor, new Set(), dead);
-  return dead;
+interface Search {
+  /** The controls that bring nothing more. */
+  readonly tried: Set<string>;
+  /** Those whose dots stay. */
+  readonly dead: Set<string>;
+  /** Those that he leaves alone. The dots on the way to them stay too. */
+  readonly left: Set<string>;
 }
 
-async function follow(visitor: Visitor, tried: Set<string>, dead: Set<string>): Promise<void> {
+/** Taps what has a red dot, and what has one in the windows that this opens, until nothing more comes of it. Returns those that stay. */
+export async function followDots(visitor: Visitor): Promise<Set<string>> {
+  const search: Search = { tried: new Set(), dead: new Set(), left: new Set() };
+  await follow(visitor, search);
+  return search.dead;
+}
+
+async function follow(visitor: Visitor, search: Search): Promise<void> {
   const { player, diary } = visitor;
+  const { tried, dead, left } = search;
   const window = visitor.front;
-  let dots = dotsOf(visitor);
+  let dots = dotsOf(visitor, left);
   while (!visitor.isTired) {
     const dot = dots.find(({ name }) => !tried.has(name));
     if (!dot) return;
-    const [changes, found] = [diary.changes, dead.size];
+    const [changes, found] = [diary.changes, dead.size + left.size];
     player.tips();
     const spot = dot.spot();
     if (spot) await visitor.press(spot);
     const refusal = player.tips().find((tip) => /opens at|not open|no .* left|nothing/i.test(tip));
     if (refusal) visitor.complain(`${dot.name}: ${refusal}`);
     await visitor.settle();
-    if (visitor.front && visitor.front !== window) await lookAround(visitor, dot.name, tried, dead);
+    if (visitor.front && visitor.front !== window) await lookAround(visitor, dot.name, search);
     // A tab has no window of its own, so its gifts are taken before the next tab.
     else if (window) await takeOffers(visitor, dot.name, tried);
-    if (visitor.front !== window) return;
+    if (!(await returnTo(visitor, window))) return;
     const before = dots;
-    dots = dotsOf(visitor);
+    dots = dotsOf(visitor, left);
     const again = dots.find(({ name }) => name === dot.name);
     // What brings something may do so again, and so may what counts down what is free.
     if (diary.changes > changes || (again && again.words !== dot.words && /^Free/.test(dot.words))) continue;
     tried.add(dot.name);
-    const leadsFurther = dead.size > found || dots.some(({ name }) => !before.some((one) => one.name === name));
-    if (again && !leadsFurther) dead.add(dot.name);
+    const leadsFurther = dead.size + left.size > found || dots.some(({ name }) => !before.some((one) => one.name === name));
+    if (again && !leadsFurther && !visitor.isTired) dead.add(dot.name);
   }
 }
 
 /** Follows the dots of a window that has just opened, takes what it offers, and closes it. */
-async function lookAround(visitor: Visitor, way: string, tried: Set<string>, dead: Set<string>): Promise<void> {
+async function lookAround(visitor: Visitor, way: string, search: Search): Promise<void> {
   const window = visitor.front;
   if (!window) return;
   if (!LEFT_ALONE.test(window)) {
-    await follow(visitor, tried, dead);
-    await takeOffers(visitor, way, tried);
+    await follow(visitor, search);
+    await takeOffers(visitor, way, search.tried);
   }
-  if (visitor.front === window) await visitor.close(window);
+  if (await returnTo(visitor, window)) await visitor.close(window);
 }
 
-/** The dots that a finger can reach in the window in front, or on the main screens. */
-function dotsOf({ player, front }: Visitor): Dot[] {
+/** Closes what has opened over a window, or over the main screens. */
+async function returnTo(visitor: Visitor, window?: string): Promise<boolean> {
+  for (let n = 0; n < MOST_OFFERS && visitor.front && visitor.front !== window; n++) await visitor.close(visitor.front);
+  return visitor.front === window;
+}
+
+/** The dots that a finger can reach in the window in front, or on the main screens. Notes in `left` those that he leaves alone. */
+function dotsOf({ player, front }: Visitor, left: Set<string>): Dot[] {
   const isMainTab = (host: DisplayObject) => Number(viewName(host) === MAIN_TABS);
   const hosts = front
     ? openWindows().filter((host) => player.popups.includes(viewName(host)))
@@ -102,11 +121,16 @@ function dotsOf({ player, front }: Visitor): Dot[] {
       const control = markedBy(dot)?.control;
       return control ? { name: nameOf(control), words: wordsOf(control), spot: () => markedBy(dot)?.spot } : [];
     })
-    .filter(({ name }) => !REAL_MONEY.test(name) && !BY_CHOICE.test(name));
+    .filter(({ name }) => {
+      const isLeft = REAL_MONEY.test(name) || BY_CHOICE.test(name);
+      if (isLeft) left.add(name);
+      return !isLeft;
+    });
 }
 
 function markedBy(dot: DisplayObject): { control: DisplayObject; spot: Spot } | undefined {
-  if (!isShown(dot) || scrollIntoView(dot)) return undefined;
+  if (!isShown(dot)) return undefined;
+  scrollIntoView(dot);
   const { x, y } = middleOf(dot);
   for (const [dx, dy] of AROUND_A_DOT) {
     const spot = { x: x + dx, y: y + dy };
@@ -132,16 +156,40 @@ const nameOf = (control: DisplayObject) =>
 async function takeOffers(visitor: Visitor, way: string, tried: Set<string>): Promise<void> {
   const window = visitor.front;
   for (let n = 0; n < MOST_OFFERS && window && visitor.front === window && !visitor.isTired; n++) {
-    if (window === 'WndOpenBox4in1') await visitor.tap(window, 'list', 0, 'cbSel');
-    const hosts = openWindows().filter((host) => visitor.player.popups.includes(viewName(host)));
-    const buttons = hosts.flatMap((host) => shownIn(host)).filter((object) => OFFERS.test(ownText(object).trim()));
-    const others = OFFERS_WITHOUT_WORDS.flatMap(([view, ...steps]) => visitor.find(view || window, ...steps) ?? []);
-    const offer = [...others, ...buttons].find((one) => !tried.has(way + nameOf(one)) && spotOf(one));
+    await choose(visitor, window);
+    const offer = findOffer(visitor, window, (one) => !tried.has(way + nameOf(one)) && !!spotOf(one));
     const spot = spotOf(offer);
     if (!offer || !spot) return;
     const [name, before] = [way + nameOf(offer), visitor.diary.changes];
     await visitor.press(spot);
     await visitor.settle();
+    await returnTo(visitor, window);
     if (visitor.diary.changes === before) tried.add(name);
   }
+}
+
+const isShortList = (object: DisplayObject) => object instanceof DataGroup && (object.dataProvider?.length ?? 0) <= MOST_OFFERS;
+
+/** Some windows offer nothing before one has chosen. */
+async function choose(visitor: Visitor, window: string): Promise<void> {
+  if (window === 'WndEudemonsChoiceItem') await visitor.tap(window, 'btnConfirm');
+  if (window === 'WndOpenBox4in1') await visitor.tap(window, 'list', 0, 'cbSel');
+  // He can ask for each thing only once at a time.
+  if (window === 'WndGuildHelpChoose') for (const thing of ['g_item0', 'g_item1']) await visitor.tap(window, thing);
+}
+
+/** Looks for a button that brings something, also further down in short lists. */
+function findOffer(visitor: Visitor, window: string, isWanted: (button: DisplayObject) => boolean): DisplayObject | undefined {
+  const shown = () =>
+    openWindows()
+      .filter((host) => visitor.player.popups.includes(viewName(host)))
+      .flatMap((host) => shownIn(host));
+  const look = () =>
+    [
+      ...OFFERS_WITHOUT_WORDS.flatMap(([view, ...steps]) => visitor.find(view || window, ...steps) ?? []),
+      ...shown().filter((object) => OFFERS.test(ownText(object).trim())),
+    ].find(isWanted);
+  let offer = look();
+  for (const list of shown().filter(isShortList)) offer ??= scrollThrough(list, look);
+  return offer;
 }

@@ -1,6 +1,7 @@
 import '#core/controls/elements';
 import { type TestHost, useTestHost } from '#platform/host/testing/TestHost';
 import { resetAll } from '#platform/reset';
+import { grantPackage } from '#world/features/shop/pay/orders';
 import type { Moment } from '#world/game/testing/calendar';
 import { walk } from '#world/game/testing/walk';
 import { type Report, workIfAsked } from '../shared/inProcesses';
@@ -9,13 +10,16 @@ import { judge } from '../weeks/judge';
 import { Newcomer } from '../weeks/Newcomer';
 import { printed } from '../weeks/printed';
 
-const DAYS = 14;
 const VISITS: readonly Moment[] = ['08:00', '13:00', '21:00'];
 /** The players begin on different weekdays. */
 const STARTS: readonly Moment[] = ['2026-01-05 08:00', '2026-01-08 08:00', '2026-01-10 08:00'];
 
+/** Every fourth player buys this on his second day: the diamonds that bring a month card. */
+const THIRTY_UNITS = 2;
+const hasMonthCard = (seed: number) => seed % 4 === 0;
+
 /** Lets a newcomer play for some days, and prints his diary. */
-export async function play(seed: number, days = DAYS): Promise<Report> {
+export async function play(seed: number, days: number): Promise<Report> {
   hurry(useTestHost());
   resetAll();
   let diary: Diary | undefined;
@@ -30,11 +34,14 @@ export async function play(seed: number, days = DAYS): Promise<Report> {
         const newcomer = new Newcomer(player, diary);
         for (let day = 1; day <= days; day++) {
           diary.beginDay();
+          if (day === 2 && hasMonthCard(seed)) grantPackage(player.session, THIRTY_UNITS);
           for (const time of VISITS) {
             if (day > 1 || time !== VISITS[0]) await player.relogin(time);
             await newcomer.visit();
             diary.endVisit();
           }
+          const { level, maps } = diary.today;
+          console.log(`player ${seed}, day ${day}: level ${level}, ${maps} maps`);
         }
       },
     });
@@ -57,4 +64,7 @@ function hurry(host: TestHost): void {
   host.store.set('lowFrame', '1');
 }
 
-workIfAsked(import.meta.url, (seed: number) => play(seed));
+workIfAsked(import.meta.url, (job: string) => {
+  const [seed, days] = job.split(' ').map(Number);
+  return play(seed, days);
+});

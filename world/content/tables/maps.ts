@@ -121,13 +121,15 @@ const WORLD_MAP_ROWS = 'WorldMap_tbl1Skin';
 /** The power of the guards on the n-th map of the first chapter. Two new heroes can win it. */
 const earlyPowerOf = (n: number) => 300 + 55 * n;
 const LAST_EARLY = 9;
+const FIRST_EVENING = 17;
 /**
- * In the second chapter the guards catch up with a full team. From then on they grow as evenly as the team of somebody who plays every day,
- * so that the road lasts two weeks.
+ * In the second chapter the guards catch up with a full team. From the end of the first evening on they grow as evenly as the team of
+ * somebody who plays every day, so that the road lasts two weeks.
  */
 function powerOf(n: number): number {
   const catchingUp = earlyPowerOf(Math.min(n, LAST_EARLY)) * 1.5 ** Math.max(0, n - LAST_EARLY);
-  return Math.round(Math.min(catchingUp, 18_000 + 1600 * Math.max(0, n - 17) + 500 * Math.max(0, n - 40)));
+  const evenly = Math.max(18_000 + 700 * (n - FIRST_EVENING), 14_500 + 1650 * (n - FIRST_EVENING));
+  return Math.round(Math.min(catchingUp, evenly));
 }
 
 const maps = chapters.flatMap(({ ground, maps: names }, chapter) =>
@@ -157,7 +159,7 @@ const income = maps.map(({ sk_id }, n) => ({
   sk_id,
   // Most of the team's experience comes from bosses. A quick fight brings two hours at once, and should not be worth five levels.
   sk_team_exp: 1 + Math.floor(n / 6),
-  sk_money: 60 + 6 * n,
+  sk_money: 60 + 3 * n,
   sk_info_val: 1,
   sk_card_exp: 20 + 5 * n,
   sk_package: 0,

@@ -22,6 +22,11 @@ class Track {
     return this.viewport[this.axis.size];
   }
 
+  /** The last position. */
+  get end(): number {
+    return this.viewport[this.axis.content] - this.size;
+  }
+
   get position(): number {
     return this.viewport[this.axis.scroll];
   }
@@ -29,7 +34,7 @@ class Track {
   /** Scrolls to this position, or as near as possible. Returns whether anything moved. */
   moveTo(wanted: number): boolean {
     const { scroller, viewport, axis, position } = this;
-    const possible = Math.max(0, Math.min(wanted, viewport[axis.content] - this.size));
+    const possible = Math.max(0, Math.min(wanted, this.end));
     if (Math.abs(possible - position) < 1) return false;
     viewport[axis.scroll] = possible;
     scroller.emit(Events.CHANGE);
@@ -58,7 +63,12 @@ export function scrollThrough<T>(list: DisplayObject, look: () => T | undefined)
   if (found || !track) return found;
   const before = track.position;
   track.moveTo(0);
-  for (found = look(); !found && track.moveTo(track.position + Math.max(1, track.size / 2)); ) found = look();
+  found = look();
+  // Some lists scroll back at once, so the position is counted here.
+  for (let at = 0; !found && at < track.end; found = look()) {
+    at += Math.max(1, track.size / 2);
+    track.moveTo(at);
+  }
   if (!found) track.moveTo(before);
   return found;
 }

@@ -32,7 +32,8 @@ const task = (
   ...more,
 });
 
-const STARS = 5;
+/** Those who never pay raise several heroes a day to this star. */
+const STARS = 4;
 
 export const activities: Activity[] = [
   { id: BLESSING, title: 'Blessing Raffle', schedule: always, lines: [{ goods: CONSOLATION_GIFT, paidBy: 'rule' }] },

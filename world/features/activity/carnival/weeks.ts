@@ -48,7 +48,7 @@ const KINDS = {
     getway: Func.trialTower,
     step: 3,
   },
-  forge: { title: 'Merge {0} pieces of equipment', progress: { deed: 'equipmentForged' }, getway: Func.equipCompound, step: 2 },
+  forge: { title: 'Merge {0} pieces of equipment', progress: { deed: 'equipmentForged' }, getway: Func.equipCompound, step: 1 },
   arena: { title: 'Fight {0} times in the arena', progress: { deed: 'arenaFight' }, getway: Func.arena, step: 3 },
   voyages: { title: 'Send out {0} voyages', progress: { deed: 'voyageSent' }, getway: Func.voyages, step: 2 },
   guild: { title: 'Build for your guild {0} times', progress: { deed: 'guildBuild' }, getway: Func.guild, step: 2 },

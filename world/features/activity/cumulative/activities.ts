@@ -53,7 +53,7 @@ export const activities: Activity[] = [
     id: SpareAct.dailySpending,
     title: 'Daily Spending',
     progress: { deed: 'diamondsSpent' },
-    lines: [1000, 3000].map((goal) => ({
+    lines: [500, 2000].map((goal) => ({
       goal,
       title: `Spend ${goal} diamonds today`,
       goods: wares({ [Item.gold]: 50 * goal, [Item.breakthroughStone]: goal / 20 }),

@@ -12,10 +12,10 @@ const ids = idsOf('activity', 33);
 export const TASKS = (
   [
     { deed: 'quickFight', text: 'Quick fights today', way: Func.quickFight, goals: [1, 3] },
-    { deed: 'heroDrawn', text: 'Heroes recruited today', way: Func.recruitment, goals: [2, 10] },
+    { deed: 'heroDrawn', text: 'Heroes recruited today', way: Func.recruitment, goals: [2, 5] },
     { deed: 'arenaFight', text: 'Arena fights today', way: Func.arena, goals: [2, 5] },
     { deed: 'goldTouch', text: 'Gold touches today', way: Func.goldTouch, goals: [1, 3] },
-    { deed: 'voyageSent', text: 'Voyages sent today', way: Func.voyages, goals: [2, 4] },
+    { deed: 'voyageSent', text: 'Voyages sent today', way: Func.voyages, goals: [2, 3] },
   ] satisfies { deed: Deed; text: string; way: number; goals: number[] }[]
 ).map((task, i) => ({ ...task, counter: ids.row(1 + i) }));
 

@@ -5,6 +5,8 @@ import { type Activity, everyDays, Hub, type Line, serverDays, type Tab } from '
 
 const SENIOR_BUILD = 3;
 const COMPETITION = 628;
+/** New players can fight the guild boss from their second week on. */
+const RACE_DAYS = serverDays(1, 14);
 const SPRING = 2700;
 
 /** One line for each goal. Each further line adds the rewards of the first one again. */
@@ -22,7 +24,7 @@ const lines = (goals: readonly number[], title = '', more: Partial<Line> = {}): 
 const race = (id: number, title: string, look: Tab['look'], getway: number | undefined, more: Partial<Activity> = {}): Activity => ({
   id,
   title,
-  schedule: serverDays(1, 7),
+  schedule: RACE_DAYS,
   family: COMPETITION,
   tab: { group: Hub.contests, look, getway, order: 1 },
   ...more,
@@ -48,29 +50,29 @@ export const activities: Activity[] = [
   {
     id: COMPETITION,
     title: 'Guild Race',
-    schedule: serverDays(1, 7),
+    schedule: RACE_DAYS,
     level: 12,
     entrance: { name: 'Guilds', look: FOUNDER, time: true, order: 3 },
   },
   race(629, 'Found a Guild', FOUNDER, Func.guild, { lines: lines([1, 2, 3], 'Found a guild and lead it to level #') }),
-  race(633, 'Found a Guild', FOUNDER, Func.guild, { lines: lines([3, 6, 10], 'Gather # members') }),
-  race(10008, 'Found a Guild', FOUNDER, Func.guildHall, { lines: lines([1, 3, 5], 'Senior builds in one day: #') }),
-  race(634, 'Guild Tasks', BUILDER, Func.guildHall, { lines: lines([1, 10, 30], 'Builds in your guild: #') }),
-  race(635, 'Guild Tasks', BUILDER, Func.guildHall, { lines: lines([1, 5, 15], 'Senior builds in your guild: #') }),
+  race(633, 'Found a Guild', FOUNDER, Func.guild, { lines: lines([2, 3, 5], 'Gather # members') }),
+  race(10008, 'Found a Guild', FOUNDER, Func.guildHall, { lines: lines([1], 'Senior builds in one day: #') }),
+  race(634, 'Guild Tasks', BUILDER, Func.guildHall, { lines: lines([1, 10, 20], 'Builds in your guild: #') }),
+  race(635, 'Guild Tasks', BUILDER, Func.guildHall, { lines: lines([1, 5, 10], 'Senior builds in your guild: #') }),
   race(632, 'Guild Hunt', ['ember', 'daemon-skull'], Func.guildBoss, {
     progress: fightsOn(MapType.guildBoss),
     lines: lines([1, 5, 10], 'Fights against the guild boss: #'),
   }),
   race(640, 'Guild Levels', ['gold', 'castle'], undefined),
 
-  spring(2700, 'Guild Week', weekly([2, 20, 50]), 'flying-flag'),
-  spring(2701, 'Guild Week', weekly([5, 20, 40])),
-  spring(2702, 'Guild Week', weekly([1, 10, 25])),
-  spring(10615, 'Guild Day', daily(fightsOn(MapType.yearBoss), [1, 2, 4]), 'sunrise'),
+  spring(2700, 'Guild Week', weekly([2, 7, 14]), 'flying-flag'),
+  spring(2701, 'Guild Week', weekly([5, 10, 20])),
+  spring(2702, 'Guild Week', weekly([1, 3, 5])),
+  spring(10615, 'Guild Day', daily(fightsOn(MapType.yearBoss), [1, 2]), 'sunrise'),
   spring(10616, 'Guild Day', daily({ deed: 'guildBuild' }, [1])),
   spring(10617, 'Guild Day', daily({ deed: 'guildBuild', detail: SENIOR_BUILD }, [1])),
-  spring(10618, 'Guild Day', daily({ deed: 'guildRedPackageTaken' }, [1, 2, 3])),
-  spring(10619, 'Guild Feats', daily(fightsOn(MapType.yearBoss), [2, 3, 5]), 'crossed-axes'),
+  spring(10618, 'Guild Day', daily({ deed: 'guildRedPackageTaken' }, [1])),
+  spring(10619, 'Guild Feats', daily(fightsOn(MapType.yearBoss), [2]), 'crossed-axes'),
   spring(10620, 'Guild Feats', daily(fightsOn(MapType.mineGuard), [1, 2, 3])),
-  spring(10621, 'Guild Feats', daily(fightsOn(MapType.guildBoss), [1, 2, 3])),
+  spring(10621, 'Guild Feats', daily(fightsOn(MapType.guildBoss), [1, 2])),
 ];

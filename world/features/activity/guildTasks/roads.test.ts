@@ -46,7 +46,7 @@ road('a founder claims the tasks of the competition, and sees his guild ranked',
   }
 });
 
-road('the race by guild levels pays every member by place and job', { ...founder, serverAge: 6, time: 'Mon 23:50' }, async (player) => {
+road('the race by guild levels pays every member by place and job', { ...founder, serverAge: 13, time: 'Mon 23:50' }, async (player) => {
   await player.pass({ minutes: 11 });
   await takeMail(player, /Guild levels/);
   expect(player.gains()).toEqual({ [Item.diamonds]: 60, [Item.contribution]: 120 });

@@ -3,6 +3,6 @@ import type { FeatureContent } from '#world/content/kit';
 
 export const content: FeatureContent = {
   functions: {
-    [Func.investPlan]: { name: 'Invest Plan', desc: 'Lend diamonds, and get more back.', icon: 'bank', level: 15, hidden: true },
+    [Func.investPlan]: { name: 'Invest Plan', desc: 'Lend diamonds, and get more back.', icon: 'bank', level: 22, hidden: true },
   },
 };

@@ -12,7 +12,7 @@ const PLAN = 'WndAct_BestInvest';
 
 const open = (player: Gamer) => tapEntrance(player, 'sk_get_way', Func.investPlan);
 
-road('who has recharged enough invests, and is paid day by day', { level: 20, items: { [Item.diamonds]: 500 } }, async (player) => {
+road('who has recharged enough invests, and is paid day by day', { level: 22, items: { [Item.diamonds]: 500 } }, async (player) => {
   countDeed(player.session, 'recharged', 60);
   await open(player);
   await player.tap(PLAN, 'btnBuy');
@@ -30,7 +30,7 @@ road('who has recharged enough invests, and is paid day by day', { level: 20, it
   expect(await claimAt(player, PLAN, 'DataList', 0, 'btnGet')).toEqual({ [Item.boundDiamonds]: 300, [Item.breakthroughStone]: 100 });
 });
 
-road('without an investment the plan closes after its first day', { level: 20 }, async (player) => {
+road('without an investment the plan closes after its first day', { level: 22 }, async (player) => {
   await open(player);
   await player.sees(PLAN, /Recharge within/);
   await player.pass({ hours: 6 });

@@ -6,6 +6,9 @@ const ids = idsOf('activity', 10);
 
 export const PRESENTS = 2669;
 
+/** Those who never pay get most of their eggs on this day of the many series of login days. */
+const DAY_OF_THE_EGG = 5;
+
 /** The rewards of a login day, counted from 1. The type of the first one changes from day to day. */
 export function giftOfDay(day: number): Goods {
   const headlines: Goods = [
@@ -13,7 +16,8 @@ export function giftOfDay(day: number): Goods {
     [Item.recruitmentScroll, Math.ceil(day / 3)],
     [Item.breakthroughStone, 10 * day],
   ];
-  return [headlines[(day - 1) % headlines.length], [Item.gold, 5000 * day], [Item.heroExperience, 2000 * day]];
+  const egg: Goods = day === DAY_OF_THE_EGG ? [[Item.emberEgg, 1]] : [];
+  return [headlines[(day - 1) % headlines.length], [Item.gold, 5000 * day], [Item.heroExperience, 2000 * day], ...egg];
 }
 
 /** The week cards that each day's extra gift needs: 0 is none, 1 the first, 2 the second, 3 both. */

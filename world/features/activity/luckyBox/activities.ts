@@ -10,23 +10,23 @@ const luckyBox = (id: number, firstDay: number, look: Look): Activity => ({
   level: lotteryLevels[643],
   showDays: 2,
   lines: [
-    { goal: 5, goods: [[Item.luckyKey, 1]] },
+    { goal: 3, goods: [[Item.luckyKey, 1]] },
     {
-      goal: 20,
+      goal: 5,
       goods: [
         [Item.breakthroughStone, 200],
         [Item.gold, 100000],
       ],
     },
     {
-      goal: 50,
+      goal: 8,
       goods: [
         [Item.royalSummons, 5],
         [Item.greaterSeal, 2],
       ],
     },
     {
-      goal: 100,
+      goal: 10,
       goods: [
         [Item.chestOfChoice, 1],
         [Item.diamonds, 500],

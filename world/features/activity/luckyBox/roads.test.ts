@@ -20,7 +20,7 @@ road(
     await player.tap(RESULT, 'btnReturn');
     expect([player.has(Item.luckyKey), player.text(BOX, 'actbox_num'), player.text(BOX, 'topbox_desc')]).toEqual([
       0,
-      '1/5',
+      '1/3',
       'Open 4 boxes to enter the ranking.',
     ]);
     await player.tap(BOX, 'btnLottety10');
@@ -37,7 +37,7 @@ road(
 
     await player.relogin();
     await openActivity(player, 643);
-    expect(['pick_total', 'actbox_num', 'actbox_total'].map((part) => player.text(BOX, part))).toEqual(['11', '6/15', '2/4']);
+    expect(['pick_total', 'actbox_num', 'actbox_total'].map((part) => player.text(BOX, part))).toEqual(['11', '2/2', '2/4']);
     for (const [button, window] of [
       ['btnMoreLog', 'WndAct_LuckyBoxLog'],
       ['g_topbox', 'WndOpenTalentBox'],

@@ -20,7 +20,7 @@ const giftCell = (width: number, height: number) => `
 
 export const content: FeatureContent = {
   functions: {
-    [Func.onlineGift]: { name: 'Online Gifts', desc: 'Gifts for your time in the game.', icon: 'stopwatch', level: 4, hidden: true },
+    [Func.onlineGift]: { name: 'Online Gifts', desc: 'Gifts for your time in the game.', icon: 'stopwatch', level: 10, hidden: true },
     [Func.onlineTimeGifts]: { name: 'Festival', desc: 'Gifts for days and hours in the game.', icon: 'party-flags', level: 10 },
   },
   packages: Object.fromEntries(ONLINE_GIFTS.map(({ goods }, i) => [ids.gift(i), goods])),

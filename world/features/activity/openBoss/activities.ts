@@ -21,7 +21,7 @@ export const activities: Activity[] = [
     ...common,
     id: Act.openBoss,
     title: 'Night Wyrm',
-    lines: lines('Deal {0} damage in one fight', [1000, 20_000, 100_000, 500_000], Item.recruitmentScroll),
+    lines: lines('Deal {0} damage in one fight', [1000, 20_000, 50_000, 100_000], Item.recruitmentScroll),
     tab: { group: Hub.contests, look: ['void', 'dragon-head'], order: 2 },
   },
   { ...common, id: OPEN_BOSS_TASKS, title: 'Wyrm Hunt', tab: { group: Hub.contests, look: ['void', 'scroll-unfurled'], order: 3 } },

@@ -32,7 +32,7 @@ export const activities: Activity[] = [
     schedule: everyDays(7, 5),
     showDays: 1,
     progress: { deed: 'diamondsSpent' },
-    lines: ladder('', [100, 500, 2000, 4000]),
+    lines: ladder('', [100, 500, 1000, 2000]),
     tab: { group: Hub.spring, look: ['ember', 'shopping-bag'], getway: Func.recruitment },
   },
   {
@@ -41,7 +41,7 @@ export const activities: Activity[] = [
     schedule: everyDays(14, 12),
     showDays: 2,
     progress: { deed: 'heroDrawn' },
-    lines: ladder('Recruit {0} heroes', [5, 20, 50, 100]),
+    lines: ladder('Recruit {0} heroes', [5, 20, 40, 60]),
     tab: { group: Hub.goals, look: ['void', 'crystal-ball'], name: 'Recruits', getway: Func.recruitment },
   },
   {

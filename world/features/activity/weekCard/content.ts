@@ -28,7 +28,7 @@ const [giftOfCard, dailyGiftOfCard] = [(type: number) => ids.gift(type), (type: 
 
 const BUNDLED = CARDS.slice(0, 2);
 const sold = (name: string, price: number, gift: number) => ({ name, price, diamonds: price * DIAMONDS_A_UNIT, gift });
-const opens = (name: string, icon: string) => ({ name, desc: 'A reward on each of seven days.', icon, level: 15, hidden: true });
+const opens = (name: string, icon: string) => ({ name, desc: 'A reward on each of seven days.', icon, level: 22, hidden: true });
 
 export const content: FeatureContent = {
   functions: {

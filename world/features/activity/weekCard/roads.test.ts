@@ -8,7 +8,7 @@ import { pay } from '../../shop/pay/testing';
 import { openActivity, tapTab, untilDot } from '../frame/testing';
 
 /** A player who has paid before. His VIP level does not rise during the test. */
-const payer = { level: 20, attributes: { [Attr.rechargeTotal]: 500, [Attr.rechargedEMoney]: 5000, [Attr.vipLevel]: 5 } };
+const payer = { level: 22, attributes: { [Attr.rechargeTotal]: 500, [Attr.rechargedEMoney]: 5000, [Attr.vipLevel]: 5 } };
 
 async function buy(player: Gamer, page: string, button: string) {
   await player.tap(page, button);
@@ -57,7 +57,7 @@ road('single week cards are bought and claimed, and stay claimed', payer, async 
   expect(await claim(player, PAGE, 'btnBuy')).toEqual({ [Item.heroExperience]: 30_000, [Item.breakthroughStone]: 50 });
 });
 
-road('a week card for VIPs is not sold to others', { level: 20 }, async (player) => {
+road('a week card for VIPs is not sold to others', { level: 22 }, async (player) => {
   await openActivity(player, LocalAct.weekCard4);
   await player.picture('below its VIP level');
   await player.tap('WndAct_WeeCard', 'btnBuy');

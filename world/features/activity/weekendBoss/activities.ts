@@ -35,6 +35,6 @@ export const activities: Activity[] = [
   tasks(WeekendTasks.fights, 'Fights this weekend: {0}', [2, 5], Item.twoHoursOfGold),
   tasks(WeekendTasks.elementFights, 'Fights against an elemental boss: {0}', [1, 3], Item.recruitmentScroll),
   tasks(WeekendTasks.twilightFights, 'Fights against light or dark: {0}', [1, 3], Item.heroChest),
-  tasks(WeekendTasks.damage, 'Deal {0} damage in one fight', [20_000, 200_000], Item.twoHoursOfLearning),
-  tasks(WeekendTasks.allDamage, 'Deal {0} damage in all', [500_000, 2_000_000], Item.recruitmentScroll),
+  tasks(WeekendTasks.damage, 'Deal {0} damage in one fight', [20_000, 100_000], Item.twoHoursOfLearning),
+  tasks(WeekendTasks.allDamage, 'Deal {0} damage in all', [200_000, 1_000_000], Item.recruitmentScroll),
 ];

@@ -36,9 +36,11 @@ road('the weekend boss is fought on his days only, and brings the tasks of his c
   expect(player.rows(TASKS, 'list').join()).not.toMatch(/elemental/);
   player.gains();
   await untilDot(player, WeekendTasks.damage, true);
-  await player.tap(TASKS, 'list', /20000 damage in one fight/, 'btnDo');
-  await player.closeRewards();
-  expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.twoHoursOfLearning]: 1 });
+  for (const [n, damage] of [/20000 damage in one fight/, /100000 damage in one fight/].entries()) {
+    await player.tap(TASKS, 'list', damage, 'btnDo');
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ [Item.diamonds]: 20 * (n + 1), [Item.twoHoursOfLearning]: n + 1 });
+  }
   await player.tap(TASKS, 'list', /light or dark: 1/, 'btnDo');
   await player.closeRewards();
   expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.heroChest]: 1 });

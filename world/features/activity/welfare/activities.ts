@@ -24,7 +24,7 @@ export const withChoices: Activity[] = [
     title: 'Hatching Days',
     ...fortnightly,
     progress: { deed: 'eudemonHatched' },
-    lines: ladder('In honour of {0}: hatch {1} eggs', [2, 5, 10], (i) => ({ 2: EMBERWING, 3: giftOfLine(EUDEMON_GIFTS, i) })),
+    lines: ladder('In honour of {0}: hatch {1} eggs', [2, 3, 4], (i) => ({ 2: EMBERWING, 3: giftOfLine(EUDEMON_GIFTS, i) })),
     tab: { group: Hub.events, name: 'Hatching', look: ['ember', 'cosmic-egg'], getway: Func.eudemons },
   },
   {
@@ -44,7 +44,7 @@ export const activities: Activity[] = [
     title: 'Swift Blades',
     ...fortnightly,
     progress: { deed: 'quickFight' },
-    lines: ladder('Fight {0} quick fights', [3, 10, 20, 35]),
+    lines: ladder('Fight {0} quick fights', [3, 10, 20, 30]),
     tab: { group: Hub.events, name: 'Swift', look: ['noon', 'sprint'], getway: Func.quickFight },
   },
   {
@@ -52,7 +52,7 @@ export const activities: Activity[] = [
     title: 'Big Spender',
     ...fortnightly,
     progress: { deed: 'diamondsSpent' },
-    lines: ladder('Spend {0}', [1000, 2500, 5000, 8000]),
+    lines: ladder('Spend {0}', [500, 1000, 2500, 4000]),
     tab: { group: Hub.rebates, name: 'Spender', look: ['sea', 'gems'], getway: Func.recruitment },
   },
 ];

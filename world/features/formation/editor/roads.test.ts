@@ -22,6 +22,15 @@ async function openEditor(player: Gamer): Promise<void> {
   await player.tap('WndHeroList', 'btnForm');
 }
 
+road('behind the last map of the road the line-up is saved without a fight', { level: 40, map: 100060 }, async (player) => {
+  await player.tap('WndBarrageTalkBattle', 'btnForm');
+  await tapHeroes(player, 'WndForm', ARDEN);
+  const left = savedHeroes(player, FormType.main);
+  await player.tap('WndForm', 'btnSave');
+  expect([player.tips(), savedHeroes(player, FormType.main)]).toEqual([['Formation saved.'], { 5: LYRA }]);
+  expect(left).toEqual({ 2: ARDEN, 5: LYRA });
+});
+
 road('a line-up with a bond and a combination is saved, and the defence apart from it', withFireHeroes, async (player) => {
   await openEditor(player);
   await tapHeroes(player, 'WndForm', LYRA, KAEDE, IGNIS);

@@ -39,7 +39,7 @@ export const content: FeatureContent = {
   templates,
   functions: { [Func.guildHall]: { name: 'Guild Hall', desc: 'Build once a day.', icon: 'castle', level: 12 } },
   settings: { GUILD_SALARY_GUILD_COEFFICIENT: 5000, GUILD_SALARY_USER_AWARD_COEFFICIENT: 3000 },
-  privileges: { [SENIOR_BUILD]: [0, 0, 0, 1] },
+  privileges: { [SENIOR_BUILD]: [0, 0, 1] },
   packages: Object.fromEntries([
     ...BUILDS.map((one, i) => [buildGift(i), gainsOf(one, i)]),
     ...BOXES.map((goods, i) => [boxGift(i), goods]),

@@ -45,6 +45,8 @@ const training = (amount: number): Goods => [
 /** Heroes need these beyond level 20. The first heroes reach that after half an hour. */
 const stones = (amount: number): Goods => [[Item.breakthroughStone, amount]];
 
+const eggs = (amount: number): Goods => [[Item.emberEgg, amount]];
+
 const map = (chapter: number, number: number, reward: Goods): Task => ({
   counter: Counter.mapInChapter,
   goal: 100 * chapter + number,
@@ -99,10 +101,10 @@ const mainTasks = [
   map(3, 6, stones(100)),
   bosses(28, training(20_000)),
   map(4, 2, stones(100)),
-  level(13, diamonds(20)),
+  level(13, [...diamonds(20), ...eggs(2)]),
   bosses(36, training(40_000)),
   map(4, 9, diamonds(50)),
-  level(15, diamonds(30)),
+  level(15, [...diamonds(30), ...eggs(1)]),
   bosses(42, training(50_000)),
   map(5, 4, stones(200)),
   level(16, diamonds(30)),
@@ -136,7 +138,7 @@ const guidedTasks = [
   once(TaskCounter.chestsEmptied, 'Empty the chest'),
   once(TaskCounter.heroesRecruited, 'Recruit a hero'),
   once(TaskCounter.quickFights, 'Try a quick fight', threeBlades),
-  once(TaskCounter.equipmentForged, 'Merge equipment'),
+  once(TaskCounter.equipmentForged, 'Merge equipment', threeBlades),
   // The arena opens then.
   level(9, diamonds(20)),
   once(TaskCounter.arenaFights, 'Fight in the arena'),

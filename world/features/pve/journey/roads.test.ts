@@ -31,7 +31,7 @@ road(
     await player.tap('WndTeamLevUp', 'btnClose');
     expect(player.gains()).toEqual({ [Item.diamonds]: 10 });
     await player.sees('WndBattleProfitUp', 'NextMoney');
-    expect([player.text('WndBattleProfitUp', 'CurMoney'), player.text('WndBattleProfitUp', 'NextMoney')]).toEqual(['114/min', '120/min']);
+    expect([player.text('WndBattleProfitUp', 'CurMoney'), player.text('WndBattleProfitUp', 'NextMoney')]).toEqual(['87/min', '90/min']);
     await player.picture('more income');
     await player.until(() => !player.popups.length);
 

@@ -51,7 +51,7 @@ export const content: FeatureContent = {
     ...Object.fromEntries([1, 2, 3, 4, 5, 6].map((n) => [`GUILD_SHOP_REFRESH_TIME${n}`, GUILD_RESTOCKS[n - 1] ?? 0])),
   },
   functions: {
-    [Func.arenaShop]: { name: 'Arena Shop', desc: 'Spend what you have won.', icon: 'laurels', level: 9 },
+    [Func.arenaShop]: { name: 'Arena Shop', desc: 'Spend what you have won.', icon: 'laurels', level: 10 },
     [Func.campShops]: { name: 'Camp Shop', desc: 'Pieces of the heroes of every camp.', icon: 'temple-gate', level: 14 },
     [Func.eudemonShop]: { name: 'Eudemon Shop', desc: 'Eggs, hammers and seals.', icon: 'egg-clutch', level: 16 },
     [Func.helpShop]: { name: "Helpers' Shop", desc: 'Thanks for your help.', icon: 'love-letter', level: 15 },

@@ -80,7 +80,7 @@ const giftTab = (name: string) => ({ name, desc: 'Packs at a good price.', icon:
 export const content: FeatureContent = {
   functions: {
     [Func.rechargeCentre]: { name: 'Treasury', desc: 'Diamonds, packs and privileges.', icon: 'cut-diamond' },
-    [Func.rechargeGifts]: { ...giftTab('Gift Packs'), level: 5 },
+    [Func.rechargeGifts]: { ...giftTab('Gift Packs'), level: 15 },
     [Func.giftPackagesTab0]: giftTab('Daily Packs'),
     [Func.giftPackagesTab1]: giftTab('Weekly Packs'),
     [Func.giftPackagesTab2]: giftTab('Monthly Packs'),

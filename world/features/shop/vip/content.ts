@@ -35,9 +35,9 @@ const giftOf = (level: number): Goods => [
 const VOYAGE_OFFERS = [
   { name: 'Advanced Voyage Card', sign: 'sailboat', price: 280, vip: 1 },
   { name: 'Super Voyage Card', sign: 'galleon', price: 680, vip: 3 },
-  { name: 'Epic Voyage Card', sign: 'compass', price: 1280, vip: 5 },
-  { name: 'Legendary Voyage Card', sign: 'anchor', price: 1980, vip: 7 },
-  { name: 'Ultimate Voyage Card', sign: 'ship_wheel', price: 3280, vip: 9 },
+  { name: 'Epic Voyage Card', sign: 'compass', price: 2480, vip: 5 },
+  { name: 'Legendary Voyage Card', sign: 'anchor', price: 2980, vip: 7 },
+  { name: 'Ultimate Voyage Card', sign: 'ship_wheel', price: 3680, vip: 9 },
 ];
 const voyageCards = VOYAGE_CARDS.map((terms, i) => ({ ...terms, ...VOYAGE_OFFERS[i], gift: ids.gift(100 + i) }));
 

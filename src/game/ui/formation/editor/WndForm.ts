@@ -54,7 +54,7 @@ import { type CSTarget, EnemyPane } from './EnemyPane';
 import { editorParts } from './editorParts';
 import { EditorTab, FIELD_TABS, lineUpTabsOf, TAB_FUNCTIONS } from './editorTabs';
 import { FormDraft } from './FormDraft';
-import { battleOf, fightModeOf } from './fights';
+import { battleOf, fightModeOf, isRoadDone } from './fights';
 
 const FIGHT = 550020908;
 const SAVE = 550020909;
@@ -124,7 +124,8 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
   OpenForFight(mapType: number = MapType.mainLine, form: number = FormType.main, target?: CSTarget | PlayerInfo): void {
     this.begin(fightModeOf(mapType)?.form ?? form, mapType);
-    this.mForFight = true;
+    // Behind the last map nobody waits, so the line-up is only saved.
+    this.mForFight = mapType !== MapType.mainLine || !isRoadDone();
     this.enemy = new EnemyPane(this, target);
     UIMgr.Ins.OpenWindow(WND.WndForm);
   }

@@ -23,6 +23,9 @@ export function nextMapOf(mapType: number): number | undefined {
 
 const nextMainMap = (): number => mapAfter(ZXComAttrMgr.Ins.Query(Attr.highestMap, 0), MapType.mainLine);
 
+/** Whether the player has passed the last map of the main line. */
+export const isRoadDone = (): boolean => !s_sgmap.Ins.Query(nextMainMap());
+
 const mainLine: FightMode = {
   map: nextMainMap,
   battle: () =>
