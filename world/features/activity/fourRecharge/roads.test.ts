@@ -16,7 +16,7 @@ road('one package is multiplied, once', { level: 10, channel: true, commands: ['
   await player.sees(FOUR, 'recharge2', /300 \+900/);
   expect([1, 4].map((n) => player.shows(FOUR, `recharge${n}`, 'g_tj'))).toEqual([false, true]);
   await player.tap(FOUR, 'recharge2', 'g_main');
-  expect(await player.confirm()).toMatch(/Only one package/);
+  expect(await player.confirm()).toMatch(/Only one pack/);
   await player.confirm();
   await pay(player);
   expect([player.gains(), player.tips()]).toEqual([{ [Item.diamonds]: 300 + 900 + 300 }, ['Diamonds x2K']]);

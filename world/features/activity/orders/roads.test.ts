@@ -25,6 +25,7 @@ const labels = (player: Gamer, ...steps: number[]) => steps.map((row) => player.
 road('the pass of the main line is claimed in order, bought, and claimed again', { level: 20, map: FIRST_MAP + 2 }, async (player) => {
   await player.command(`map ${FIRST_MAP + 4}`);
   await open(player);
+  await player.wait(2000);
   player.tips();
   await player.tap(ORDER, 'list', 1, 'btnGet');
   expect([player.tips(), player.gains(), player.text(ORDER, 'curMap')]).toEqual([[IN_ORDER], {}, 'Stages cleared: 5']);
