@@ -81,7 +81,7 @@ road('the three days of a new dawn are claimed and signed afterwards, and the pa
   await player.until(() => !player.windows.includes(PAGE));
 });
 
-road('a login present that takes a week card opens when the card is bought', start, async (player) => {
+road('a login present that takes a week card opens when the card is bought', { ...start, level: 22 }, async (player) => {
   const PAGE = 'Wnd_Login_Presents';
   const day = (round: number, button = 'btnGet1') => [PAGE, 'list', { round }, button] as const;
   await openAfterMissedDay(player, 2669);

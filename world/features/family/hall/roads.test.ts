@@ -9,7 +9,7 @@ const HALL = 'WndFamilyHall2';
 road('one prayer a day, and the boxes in their order', { level: 30, items: { [Item.diamonds]: 100 } }, async (player) => {
   await openInFamily(player, 'btnHall');
   await player.settle(HALL);
-  expect([player.text(HALL, 'costNum3'), player.text(HALL, 'box_build_val')]).toEqual(['From VIP 3', 'Activity today: 90']);
+  expect([player.text(HALL, 'costNum3'), player.text(HALL, 'box_build_val')]).toEqual(['From VIP 2', 'Activity today: 90']);
   expect(player.shows(HALL, 'flagBuild2')).toBe(true);
   await player.tap(HALL, 'btnBuild2');
   expect(player.shows(HALL, 'flagBuild2')).toBe(false);

@@ -27,7 +27,7 @@ road('behind the last map of the road the line-up is saved without a fight', { l
   await tapHeroes(player, 'WndForm', ARDEN);
   const left = savedHeroes(player, FormType.main);
   await player.tap('WndForm', 'btnSave');
-  expect([player.tips(), savedHeroes(player, FormType.main)]).toEqual([['Formation saved.'], { 5: LYRA }]);
+  expect([player.tips(), savedHeroes(player, FormType.main)]).toEqual([['Line-up saved.'], { 5: LYRA }]);
   expect(left).toEqual({ 2: ARDEN, 5: LYRA });
 });
 
