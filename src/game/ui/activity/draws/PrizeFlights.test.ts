@@ -32,14 +32,14 @@ function play(results: ReturnType<typeof prize>[]) {
 }
 
 it('ends once, after the last landing, though a result without a slot leaves a gap', () => {
-  const { targets, onLanded, land } = play([prize(2), prize(1, 5), prize(1)]);
+  const { targets, onLanded, land } = play([slots[2].prize, prize(1, 5), prize(1)]);
   testHost.advance(1500);
   land();
-  expect([targets, onLanded.mock.calls.length]).toEqual([[1], 0]);
+  expect([targets, onLanded.mock.calls.length]).toEqual([[2], 0]);
   testHost.advance(1000);
   land();
   land();
-  expect([targets, onLanded.mock.calls.length]).toEqual([[1, 0], 1]);
+  expect([targets, onLanded.mock.calls.length]).toEqual([[2, 0], 1]);
 });
 
 it('ends at once when nothing flies, and never when it is called off', () => {

@@ -9,6 +9,8 @@ import { Evt } from '#wire/Evt';
 
 type Prize = Pick<ItemBase, 'itemType' | 'itemNum'>;
 
+const isSame = (a: Prize | undefined, b: Prize) => a?.itemType === b.itemType && a.itemNum === b.itemNum;
+
 export interface PrizeSlot {
   /** Undefined in an empty slot. */
   readonly prize: Prize | undefined;
@@ -17,7 +19,7 @@ export interface PrizeSlot {
 
 export interface PrizeShow {
   readonly results: readonly Prize[];
-  /** A result flies to the first slot with its type and amount. */
+  /** A result flies to the slot whose prize it is, or else to the first one with its type and amount. */
   readonly slots: readonly PrizeSlot[];
   /** The flying lights start at the middle of this control. */
   readonly from: UIComponent;
@@ -47,8 +49,8 @@ export class PrizeFlights {
   play({ results, slots, from, skip }: PrizeShow, onLanded: () => void): void {
     this.finish();
     const intervalMs = s_config.Ins.QueryVal('FLY_LUCKROTATE_SPACE_TIME');
-    for (const [k, { itemType, itemNum }] of (skip ? [] : results).entries()) {
-      const slot = slots.find(({ prize }) => prize?.itemType === itemType && prize.itemNum === itemNum);
+    for (const [k, result] of (skip ? [] : results).entries()) {
+      const slot = slots.find(({ prize }) => prize === result) ?? slots.find(({ prize }) => isSame(prize, result));
       if (!slot) continue;
       this.notStarted++;
       this.starts.after(k * intervalMs, () => this.start(from, slot.control));

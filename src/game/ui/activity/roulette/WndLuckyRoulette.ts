@@ -155,11 +155,11 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
   }
 
   OnRetGetOne(slotNumbers: readonly number[]): void {
-    this.showResult(this.mRuneItem ? [this.mRuneItem] : this.prizesAt(slotNumbers), this.ui.btnOne);
+    this.showResult(slotNumbers, this.ui.btnOne, this.mRuneItem);
   }
 
   OnRetGetAll(slotNumbers: readonly number[]): void {
-    this.showResult(this.prizesAt(slotNumbers), this.ui.btnAuto);
+    this.showResult(slotNumbers, this.ui.btnAuto);
   }
 
   OnNotifyTurnTableRec(isFull: boolean): void {
@@ -364,15 +364,13 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     this.IsFreshAni = false;
   }
 
-  private prizesAt(slotNumbers: readonly number[]): ItemBase[] {
-    const slots = slotsOfRing(this.drawnType);
-    return slotNumbers.flatMap((number) => slots.find(({ place }) => place === number - 1)?.prize ?? []);
-  }
-
-  private showResult(results: readonly ItemBase[], from: Button): void {
+  private showResult(slotNumbers: readonly number[], from: Button, rune?: ItemBase): void {
     this.mRuneItem = undefined;
-    if (!this.curSkin || !results.length) return;
-    const slots = slotsOfRing(this.drawnType).map(({ place, prize }) => ({ prize, control: this.ui.eff[place] }));
+    if (!this.curSkin) return;
+    const slots = slotsOfRing(this.drawnType).map(({ place, prize }) => ({ place, prize, control: this.ui.eff[place] }));
+    const prizes = slotNumbers.flatMap((number) => slots.find(({ place }) => place === number - 1)?.prize ?? []);
+    const results = rune ? [rune] : prizes;
+    if (!results.length) return;
     this.flights.play({ results, slots, from, skip: !this.isPlayAnim || this.drawnType !== this.LuckTurnType }, () => {
       showPrizes(results);
       this.PartUI_LuckyTurnInfo();

@@ -106,10 +106,6 @@ export class WndFamilyOfferReward extends TickingWindow<typeof parts> {
     this.tap(this.ui.btnTips, () => openRules(RULES));
   }
 
-  override OnInit(): void {
-    super.OnInit();
-  }
-
   override OnUpdateUI(): void {
     this.PartUI_List();
     MoveListFocus(this.ui.List, 0, 0);

@@ -1,7 +1,6 @@
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { getTimeStamp2Str } from '#game/model/timeTexts';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
 import { SetRankPosFlag } from '#game/ui/common/main/badges';
@@ -32,7 +31,7 @@ export class WndFamilyOfferRewardLogTbl extends BaseItemRenderer<typeof parts, {
     head.SetHead(ui.head, look.SetAvatarUrl(taker.avatarUrl).SetDecorate(taker.lookFaceFrame).SetTip(false));
     SetUserNameWithGrowthVip(ui.playerName, taker.userName, taker.growthVip);
     SetRankPosFlag(ui.rank, index);
-    ui.completeTime.text = getTimeStamp2Str(TimeSeviceGet.Ins.NowRel2Show(taker.getTime * SECOND_MS));
+    ui.completeTime.text = getTimeStamp2Str(taker.getTime * SECOND_MS);
     ui.bg.source = IsMe(taker.idUser) ? OWN_BAND : OTHER_BAND;
   }
 }
