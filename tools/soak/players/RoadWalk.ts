@@ -12,16 +12,8 @@ import { differences, type Look, lookOf, nameOf } from '../shared/looks';
 /** These change by themselves, or belong to a lost link. */
 const RESTLESS = [
   ...['WndBarrageTalkBattle', 'WndBattleInfo', 'WndBattle', 'WndBattleLineUp', 'WndMapEntrance', 'WndPM', 'WndWorldMap'],
-  ...[
-    'WndWxGuide',
-    'WndActMainSpring',
-    'WndActBackGift',
-    'WndMSBlessing',
-    'WndRadio',
-    'WndTalkButton',
-    'WndTipPower',
-    'WndReconnectConfirm',
-  ],
+  ...['WndWxGuide', 'WndActMainSpring', 'WndActBackGift', 'WndMSBlessing', 'WndRadio'],
+  ...['WndTalkButton', 'WndTipPower', 'WndReconnectConfirm', 'WndActMainNormal', 'WndFestivalOnLine'],
 ];
 const STEP_MS = 250;
 
