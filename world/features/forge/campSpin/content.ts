@@ -20,7 +20,7 @@ export const content: FeatureContent = {
   skins: {
     CampSwitchSkin: `
       <s:Skin>
-        <t:Window title="Switch camp" width="600" height="740">
+        <t:Window title="Switch Camp" width="600" height="740">
           <t:Panel dark="1" left="28" right="28" top="64" height="450">
             <s:Image source="forge_circle_png" horizontalCenter="0" verticalCenter="0"/>
             <t:Slot id="item" horizontalCenter="0" verticalCenter="0"/>${places.join('')}

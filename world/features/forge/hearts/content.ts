@@ -56,7 +56,7 @@ export const content: FeatureContent = {
           quality,
           page: Page.hearts,
           icon: `weapon_heart_${quality}_png`,
-          desc: 'Set into a god weapon, it raises four attributes.',
+          desc: 'Inserted into a god weapon, it raises four attributes.',
         },
       ]),
     ),

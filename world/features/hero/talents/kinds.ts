@@ -27,7 +27,7 @@ export const groups: Gifts = {
   22: gift('Iron Skin', 'breastplate', 'frost', 'nDef'),
   31: gift('Bloodlust', 'bleeding-heart', 'rose', 'nHp'),
   32: gift('Bulwark', 'checked-shield', 'sea', 'nDef'),
-  41: gift('Onslaught', 'sword-clash', 'void', 'nAtk'),
+  41: gift('Assault', 'sword-clash', 'void', 'nAtk'),
   42: gift('Undying', 'ankh', 'desert', 'nHp'),
 };
 

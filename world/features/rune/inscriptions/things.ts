@@ -11,7 +11,7 @@ export const inscriptions = (
     ['Fury', 'broadsword', 6, 2, 150, 0],
     ['Bulwark', 'checked-shield', 7, 3, 140, 0],
     ['Haste', 'sprint', 7, 10, 25, 0],
-    ['Tyrant', 'crowned-skull', 8, 13, 500, 25],
+    ['Tyranny', 'crowned-skull', 8, 13, 500, 25],
     ['Eternity', 'ouroboros', 9, 14, 500, 50],
   ] as const
 ).map(([name, sign, quality, effect, amount, levels], i) => ({

@@ -191,7 +191,7 @@ export const content: FeatureContent = {
     ...Object.fromEntries([3, 4, 5, 6, 7].map((quality) => [`ywbg939_${quality}_png`, band(quality)])),
     ywbg939_9a_png: band(DARK),
     ywbg939_9b_png: band(DARK + 1),
-    ywbg948_1_png: icon('cut-diamond', 'frost', 48),
+    ywbg948_1_png: icon('rune-stone', 'frost', 48),
     ywbg948_2_png: icon('daemon-skull', 'rose', 48),
     skillimg_wicked_png: medal('void', 'daemon-skull'),
   }),
