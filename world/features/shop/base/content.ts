@@ -67,8 +67,10 @@ export const content: FeatureContent = {
         <t:Text id="item_name" size="20" left="8" right="8" top="14" textAlign="center" maxLines="1"/>
         <t:Slot id="item" horizontalCenter="0" top="48"/>
         <t:Text id="desc_num" size="20" left="8" right="8" top="162" height="42" textAlign="center" verticalAlign="middle"/>
-        <s:Image source="ui_btn_gold_png" left="20" right="20" bottom="10" height="54"/>
-        <t:Cost id="costNum" iconId="costItem" horizontalCenter="0" bottom="22"/>
+        <s:Group id="g_price" left="20" right="20" bottom="10" height="54">
+          <s:Image source="ui_btn_gold_png" left="0" right="0" top="0" bottom="0"/>
+          <t:Cost id="costNum" iconId="costItem" horizontalCenter="0" bottom="12"/>
+        </s:Group>
         <s:Group id="g_sellOut" horizontalCenter="0" top="48" width="110" height="110" visible="false">
           <s:Rect id="bak_role" fillColor="0x141B3C" fillAlpha="0.6" ellipseWidth="30" ellipseHeight="30" width="110" height="110"/>
           <s:Rect id="bak_item" fillColor="0x141B3C" fillAlpha="0.6" ellipseWidth="20" ellipseHeight="20" width="110" height="110"/>

@@ -9,6 +9,7 @@ import { IsCard, IsCardChip } from '#game/data/itemKinds';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { item } from '#game/ui/common/item';
+import { setComponentGray } from '#game/ui/common/main/colours';
 import { BuyShopItem } from '#game/ui/common/main/spending';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
@@ -43,6 +44,7 @@ const parts = {
   img_lock: optional(Image),
   costItem: Image,
   costNum: Label,
+  g_price: optional(Group),
   g_sellOut: Group,
   bak_role: UIComponent,
   bak_item: UIComponent,
@@ -70,6 +72,7 @@ export class WndShopBase_tbl extends BaseItemRenderer<typeof parts, S_SHOP_ITEM>
     ui.costNum.text = NumValFormate(goods.PriceNum1);
 
     const isHero = IsCard(goods.idItemType) || IsCardChip(goods.idItemType);
+    setComponentGray(ui.g_price, !goods.canBuy || lockOf(goods).bLock);
     visible(ui.g_sellOut, !goods.canBuy);
     visible(ui.bak_role, isHero);
     visible(ui.bak_item, !isHero);

@@ -8,6 +8,7 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { show } from '#game/ui/common/fill';
+import { setComponentGray } from '#game/ui/common/main/colours';
 import { whenSkinned } from '#game/ui/common/wearSkin';
 import type { Button } from '#platform/ui/controls/Button';
 import { Item } from '#wire/Item';
@@ -29,8 +30,11 @@ export function showPrice(button: Button, label: string | number, itemType = 0):
 /** A discount, for example "20% off". `tenths`: the part of the full price that remains, in tenths; here 8. */
 export const discountText = (tenths: number): string => strFormat(DISCOUNT, tenths, Math.round(100 - 10 * tenths));
 
-export const showGoodsPrice = (button: Button, goods: S_SHOP_ITEM): void =>
+/** The price on a button, which is grey when the article is sold out. Only for shops in which every article has a limit. */
+export function showGoodsPrice(button: Button, goods: S_SHOP_ITEM): void {
   showPrice(button, NumValFormate(goods.PriceNum1), goods.PriceType1);
+  setComponentGray(button, !goods.hasBuysLeft);
+}
 
 export const refreshCostOf = (shopType: number, way = USUAL_WAY): RefreshCost | undefined => ZX_GLOBAL.SHOP_REFRESH_COST[shopType]?.[way];
 

@@ -3,7 +3,9 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { ButtonSkin } from '#game/ui/activity/frame/page/ButtonSkin';
 import { show } from '#game/ui/common/fill';
+import { wearSkin } from '#game/ui/common/wearSkin';
 import { getWnd } from '#game/ui/getWnd';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
@@ -40,9 +42,12 @@ export class WndRedEnvelopes_tbl extends BaseItemRenderer<typeof parts, number> 
     visible(ui.g_getFlag, isTaken);
     visible(ui.leftTime, !isTaken);
     ui.leftTime.text = getNum < hbNum ? strFormat(SHARES_LEFT, hbNum - getNum, hbNum) : strGet(ALL_GONE);
-    ui.btnGet.label = strGet(hasShare(envelope) ? CLAIM : LOOK);
+    const canClaim = hasShare(envelope);
+    ui.btnGet.label = strGet(canClaim ? CLAIM : LOOK);
     ui.btnGet.icon = IconInfoMgr.Ins.QueryItem(Item.envelopeKey);
-    show(ui.btnGet, 'iconDisplay', hasShare(envelope) && opensLeft() <= 0 && mayUseKeys());
+    wearSkin(ui.btnGet, canClaim ? 'envelopeButtonSkin' : ButtonSkin.other, () =>
+      show(ui.btnGet, 'iconDisplay', canClaim && opensLeft() <= 0 && mayUseKeys()),
+    );
   }
 
   private OnBtnGet(): void {
