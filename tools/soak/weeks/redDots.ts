@@ -22,13 +22,13 @@ const LEFT_ALONE = /^(WndPM|WndRecharge|WndFirstPay)/;
 /** The main tabs lead away from what he is looking at, so he taps them last. */
 const MAIN_TABS = 'WndBattle';
 /**
- * Whom he fights and when, which heroes he gives up for others, and whether he looks for the game in the host's search, is his own choice.
+ * Whom he fights and when, which heroes and eudemons he gives up for others, and whether he looks for the game in the host's search, is his own choice.
  */
 const BY_CHOICE =
-  /^(WndPKMain2 btnTarget|WndBarrageTalkBattle btnForm|WndMapEntrance btnFusion|WndGuildMain (g_guild_boss|btnBattle)|WndFamilyMain2|WndAdventure|WndDailyBattle)|"(Challenge|Enter|Fight|Search)"$/;
+  /^(WndPKMain2 btnTarget|WndBarrageTalkBattle btnForm|WndMapEntrance (btnFusion|btnMine)|WndGuildMain (g_guild_boss|btnBattle|btnSeek)|WndActEudExchange eudemon|WndFamilyMain2|WndAdventure|WndDailyBattle)|"(Challenge|Enter|Fight|Search)"$/;
 /** The buttons that one presses in a window to get what it offers. */
 const OFFERS =
-  /^(Claim|Claim all|Daily gift|Get|Free today|Free draw|Use|Use all|Open|Open all|Collect|Sign in|Free|Merge|Call|Get reward|Touch|Ask|Free .*)$/i;
+  /^(Level up|Star up|Claim|Claim all|Daily gift|Get|Free today|Free draw|Use|Use all|Open|Open all|Collect|Sign in|Free|Merge|Call|Get reward|Touch|Ask|Free .*)$/i;
 const OFFERS_WITHOUT_WORDS = [
   ['', 'g_award'],
   ['WndAct_MonthSignIn', 'list', { state: SignShowType.canSign }],
