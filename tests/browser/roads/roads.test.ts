@@ -37,6 +37,7 @@ test('a newcomer gets from map to map by himself, looks around on the way, and c
   await player.enter('gm');
   await player.reads(WndBattleInfo, 'Name', name);
   // The battle that the reload has cut short was won.
+  await player.reads(WndBattleInfo, 'nickName', '4');
   await fight(player);
   await isOnMap(player, '1-4');
   await player.tap(WndTeamLevUp, 'btnClose');
@@ -117,6 +118,7 @@ test('who loses his link in the middle of a battle is asked, and goes on', async
   await player.tap(WndReconnectConfirm, 'Btn_Yes2');
   await goesOn;
   // The battle that was cut short was won.
+  await player.reads(WndBattleInfo, 'nickName', '2');
   await fight(player);
   await isOnMap(player, '1-2');
   await player.waitsFor(player.sees(WndBattleRes, 'g_Suc'));
