@@ -1,10 +1,12 @@
 /** The kinds of achievements that the client itself looks at. */
 export const AchieveType = {
   goldTouches: 110059, // Gold touch: number of touches
+  dailyPoints: 110205, // Points of the daily tasks
   guildHelpBoxes: 110214,
   essenceDayReward: 110300, // Recharge centre: extra reward of the essence day
   newRoleLogin: 110302, // Login gift of a new role's recharge days
   rechargeGoals: 110303, // Recharge goal page
+  points: 120047, // Achievement points
   inviteeCount: 120052, // Number of invitees reward
   invites: 120068, // Invite achievements
   arenaWins: 120073, // Arena wins (overlay skip right, arena chest)

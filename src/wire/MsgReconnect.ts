@@ -6,10 +6,10 @@ const { client, server } = messageType(6024);
 
 export const CreateReconnectReq = client(2, { idAccount: i64, version: i32, session: text(32) });
 export const OnSession = server(1, { session: text(32) });
-/** `result` 0 means that the session continues. */
-export const OnReconnectRet = server(3, { result: i32 });
-/** `result` 1987666 means that the login is accepted. */
-export const OnLoginRet = server(4, { idAccount: i64, result: i32, unused1: unused(i64), unused2: unused(text(32)) });
+/** `outcome` 0 means that the session continues. */
+export const OnReconnectRet = server(3, { outcome: i32 });
+/** `outcome` 1987666 means that the login is accepted. */
+export const OnLoginRet = server(4, { idAccount: i64, outcome: i32, unused1: unused(i64), unused2: unused(text(32)) });
 /** The account has no role yet. */
 export const OnNoRole = server(5);
 /** The new role was created. */

@@ -57,7 +57,7 @@ describe('messages', () => {
     example(
       'an accepted login',
       MsgReconnect.OnLoginRet,
-      { idAccount: 5, result: 1987666 },
+      { idAccount: 5, outcome: 1987666 },
       '88 17 00 00 04 05 00 x 7 52 54 1E 00 00 x 8 00 x 32',
     ),
     example(

@@ -65,8 +65,8 @@ const connect = () => new RawClient(server);
 
 describe('a login', () => {
   test.each([
-    ['a wrong token', {}, { token: 'x' }, MsgReconnect.OnLoginRet, { result: 1502 }],
-    ['another server', {}, { serverId: 2 }, MsgReconnect.OnLoginRet, { result: 1502 }],
+    ['a wrong token', {}, { token: 'x' }, MsgReconnect.OnLoginRet, { outcome: 1502 }],
+    ['another server', {}, { serverId: 2 }, MsgReconnect.OnLoginRet, { outcome: 1502 }],
     ['an old client', { codeVer: 108 }, {}, talk.OnTalk, { szTalk: 'LOWER_VERSION' }],
     ['old resources', { resVer: 2000 }, {}, talk.OnTalk, { szTalk: 'LOWER_RESVERSION' }],
     ['a full server', { places: 0 }, {}, talk.OnTalk, { szTalk: 'MAX_PLAYER' }],
@@ -122,14 +122,14 @@ test('a name is refused when it is taken or impossible', () => {
   connect().enter(1001, 'ada');
   const client = connect().logIn(1002);
   for (const name of ['ada', ' ', 'a\nb', 'bob']) client.say(MsgNewbie.create, { name, lookFace: 101000 });
-  expect(client.heard(naming.OnNameRet).map(({ result }) => result)).toEqual([1, 3, 3, 0]);
+  expect(client.heard(naming.OnNameRet).map(({ code }) => code)).toEqual([1, 3, 3, 0]);
 });
 
 describe('a session', () => {
   const session = (client: RawClient) => client.heard(MsgReconnect.OnSession)[0].session;
   const resume = (idAccount: number, text: string, received: number) =>
     connect().sayFrame(numbered(frameOf(MsgReconnect.CreateReconnectReq, { idAccount, version: 106, session: text }).buffer, received));
-  const result = (client: RawClient) => client.heard(MsgReconnect.OnReconnectRet)[0].result;
+  const result = (client: RawClient) => client.heard(MsgReconnect.OnReconnectRet)[0].outcome;
 
   test('goes on over a new link, with everything that was missed, and nothing twice', () => {
     const ada = connect().enter(1001);

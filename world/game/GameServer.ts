@@ -98,7 +98,7 @@ export class GameServer {
     this.forgetTheGone();
     const obstacle = this.whatStops(login);
     if (typeof obstacle === 'string') link.refuse(obstacle);
-    else if (obstacle) link.send(MsgReconnect.OnLoginRet, { idAccount: login.uid, result: obstacle });
+    else if (obstacle) link.send(MsgReconnect.OnLoginRet, { idAccount: login.uid, outcome: obstacle });
     else this.open(link, login);
   }
 
@@ -118,7 +118,7 @@ export class GameServer {
     this.sessions.set(uid, session);
     session.bind(link);
     session.send(MsgReconnect.OnSession, { session: session.text });
-    session.send(MsgReconnect.OnLoginRet, { idAccount: uid, result: ACCEPTED });
+    session.send(MsgReconnect.OnLoginRet, { idAccount: uid, outcome: ACCEPTED });
     const player = this.playerOfAccount(uid) ?? this.veteran(uid);
     if (player) session.enter(player);
     else session.send(MsgReconnect.OnNoRole);
@@ -134,7 +134,7 @@ export class GameServer {
   resume(link: Link, { idAccount, session: text }: Resumption, received: number): void {
     const session = this.sessions.get(idAccount);
     const goesOn = !!session && session.text === text && session.resume(link, received);
-    link.send(MsgReconnect.OnReconnectRet, { result: goesOn ? 0 : REFUSED });
+    link.send(MsgReconnect.OnReconnectRet, { outcome: goesOn ? 0 : REFUSED });
     if (goesOn) session.deliver(received);
   }
 

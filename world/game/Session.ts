@@ -7,6 +7,7 @@ import { ShowModuleError } from '#wire/Msgh5new';
 import { SetTimeDifValve } from '#wire/MsgTimeSyn';
 import { processLoginSuc } from '#wire/MsgUserInfo';
 import type { MessageLayout } from '#wire/message';
+import { hasVerdict } from '#wire/verdict';
 import type { Actor } from './Actor';
 import { type Answer, Refusal } from './Feature';
 import type { GameServer } from './GameServer';
@@ -14,9 +15,6 @@ import type { Link } from './Link';
 import { grantLostAwards } from './mapModes';
 import type { Player } from './Player';
 import { sharedRefusals } from './refusals';
-
-/** The fields in which answers say whether the request was successful. */
-const VERDICTS = ['ok', 'suc', 'bRet', 'code', 'result', 'show', 'targetType'];
 
 /** How long a session waits for the player to reconnect. */
 const WAIT_MS = 120_000;
@@ -66,7 +64,7 @@ export class Session implements Actor {
   }
 
   send<B extends Field>(message: MessageLayout<B>, record?: GivenOf<B>): void {
-    this.hasVerdict ||= VERDICTS.some((field) => Object.hasOwn(message.body, field));
+    this.hasVerdict ||= hasVerdict(message);
     this.sendFrame(frameOf(message, record).buffer);
   }
 

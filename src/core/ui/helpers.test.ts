@@ -19,6 +19,7 @@ import { ImmUITween2End, ResetAnimationGroup } from './animations';
 import { ResetCtrlPos, SetBMFontAndText } from './controls';
 import { AddCtrlPosSizeLsn } from './followControl';
 import { ListAlign, MoveListFocus } from './listFocus';
+import { fillList } from './lists';
 import { visible } from './visible';
 
 const box = (place: Partial<UIComponent>) => Object.assign(new Group(), place);
@@ -97,6 +98,17 @@ describe('scrolling a list to an item', () => {
     grow();
     testHost.frame();
     expect(list.scrollV).toBe(300);
+  });
+
+  it('new items leave the list where it is, unless they are those of another tab', () => {
+    const { list } = makeList(20);
+    const scrolled = (tab: string, count: number) => {
+      fillList(list, Array(count).fill(tab), tab);
+      testHost.frame();
+      return list.scrollV;
+    };
+    MoveListFocus(list, 5, 100);
+    expect([scrolled('own', 20), scrolled('own', 18), scrolled('others', 18)]).toEqual([500, 500, 0]);
   });
 
   it('keeps the item where it is until the player touches the list', () => {

@@ -1,17 +1,21 @@
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 import type { ItemRenderer } from '#platform/ui/list/ItemRenderer';
+import { MoveListFocus } from './listFocus';
 
-/** Sets the items of a list. The scroll position does not change. */
-export function fillList(list: DataGroup, items: readonly unknown[]): void {
+/** What the lists show, as far as their windows have said. */
+const subjects = new WeakMap<DataGroup, unknown>();
+
+/**
+ * Sets the items of a list. The list stays where it is scrolled to. If it can show several things in turn, `subject` says which one: the
+ * tab, the page or the player. When that changes, the list begins at the top.
+ */
+export function fillList(list: DataGroup, items: readonly unknown[], subject?: unknown): void {
   if (list.dataProvider instanceof ArrayCollection) list.dataProvider.replaceAll([...items]);
   else list.dataProvider = new ArrayCollection([...items]);
-}
-
-/** Sets the items of a list and scrolls to the top. */
-export function fillFromTop(list: DataGroup, items: readonly unknown[]): void {
-  if (list.dataProvider instanceof ArrayCollection) list.dataProvider.source = [...items];
-  else list.dataProvider = new ArrayCollection([...items]);
+  const before = subjects.get(list);
+  subjects.set(list, subject);
+  if (before !== undefined && before !== subject) MoveListFocus(list, 0, 0);
 }
 
 /** The rows that a list shows at the moment. */

@@ -24,6 +24,7 @@ import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { UpdateIosPay } from '#game/ui/shop/pay/iosPay';
+import { QQ_GAME } from '#game/ui/social/hosts/hostKinds';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { SDK_DATA, SDK_REPORT, SDKDataReporter } from '#loader/sdk/SDKDataReporter';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
@@ -155,7 +156,7 @@ function OnTeamLevel(level: number, before: number): void {
 
 /** Functions that are opened automatically on some channels when the player reaches their map. */
 const ENTERED_AT_MAP: { readonly [sdkType: number]: readonly number[] | undefined } = {
-  451: [Func.subscriptionGift, Func.shortcutGift],
+  [QQ_GAME]: [Func.subscriptionGift, Func.shortcutGift],
   636: [Func.appShortcutGift],
 };
 

@@ -64,26 +64,26 @@ const answers = routes(
   on(wire.OnBtn_AfterNameLogin, OnBtn_AfterNameLogin),
 );
 
-function OnReconnectRet({ result }: { result: number }): void {
-  if (result === 0) {
+function OnReconnectRet({ outcome }: { outcome: number }): void {
+  if (outcome === 0) {
     NetMgr.SetEncrypt(MsgReconnect.idAccount);
     ReconnetMgr.Ins.OnReconnectSuc();
   } else {
-    log.Print(`reconnectErr ${result}`);
+    log.Print(`reconnectErr ${outcome}`);
     ReconnetMgr.Ins.OnReconnectErr();
   }
 }
 
-function OnLoginRet({ idAccount, result }: { idAccount: number; result: number }): void {
+function OnLoginRet({ idAccount, outcome }: { idAccount: number; outcome: number }): void {
   MsgReconnect.idAccount = idAccount;
-  if (result === ACCEPTED) {
+  if (outcome === ACCEPTED) {
     // The loading window still waits: for the login record, or for the answer that the account has no role.
     NetMgr.SetEncrypt(idAccount);
     ReconnetMgr.Ins.OnLoginSuc();
     return;
   }
-  if (result === REFRESH) tellPlayer(strGet(GAME_UPDATED), () => SDKProxy.Ins.TakeAction(SDK_ACTION.REFRESH));
-  else tellPlayer(result === REFUSED ? strGet(LOGIN_REFUSED) : strFormat(NOT_ENTERED, result));
+  if (outcome === REFRESH) tellPlayer(strGet(GAME_UPDATED), () => SDKProxy.Ins.TakeAction(SDK_ACTION.REFRESH));
+  else tellPlayer(outcome === REFUSED ? strGet(LOGIN_REFUSED) : strFormat(NOT_ENTERED, outcome));
   connected(false);
 }
 

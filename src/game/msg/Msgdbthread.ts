@@ -23,7 +23,7 @@ export class Msgdbthread extends Message {
 const NAME_REFUSED = [1, 3, 4, 5];
 
 const answers = routes(
-  on(wire.OnNameRet, ({ result }) => NAME_REFUSED.includes(result) && getWnd('WndName').CheckOpen(true)),
+  on(wire.OnNameRet, ({ code }) => NAME_REFUSED.includes(code) && getWnd('WndName').CheckOpen(true)),
   on(wire.RecPing, ({ seq }) => ReconnetMgr.Ins.RecPing(seq)),
   // Each refusal of a gift code has its own text.
   on(wire.OnACTIVEGIFTCODERet, ({ code }) => code >= 40 && code <= 47 && errorTip_strGet(FIRST_CODE_ERROR + code - 40)),

@@ -309,6 +309,6 @@ describe('talk', () => {
 
 test('the session is kept for a reconnect', () => {
   receive(MsgReconnect.OnSession, { session: 'S2' });
-  receive(MsgReconnect.OnLoginRet, { idAccount: 12, result: 1502 });
+  receive(MsgReconnect.OnLoginRet, { idAccount: 12, outcome: 1502 });
   expect([Session.strSession, Session.idAccount, player.asked]).toEqual(['S2', 12, '#21']);
 });

@@ -4,6 +4,7 @@ import type { Evt } from '#wire/Evt';
 import { InBuffer } from '#wire/InBuffer';
 import type { Field, List, ValueOf } from '#wire/layout';
 import type { MessageLayout } from '#wire/message';
+import { hasVerdict, isRefusal } from '#wire/verdict';
 import type { DataOf, PlainEvent } from './EventData';
 import { takeAnswer } from './refusals';
 
@@ -26,23 +27,19 @@ export function on<B extends Field>(
   return { action: message.action, run };
 }
 
-/** Fields that are 0 if the request was refused, in messages that a method of the model reads. */
-const VERDICTS = ['result', 'show'];
-
 /** Lets a method of the model read the message. If an `event` is given, it is raised afterwards. */
 export function pass(message: MessageLayout, read: (buf: InBuffer) => unknown, event?: PlainEvent): Route {
   const take = (buf: InBuffer) => {
     read(buf);
     if (event !== undefined) Observer.dispatchEvent(event);
   };
-  const verdict = VERDICTS.find((field) => Object.hasOwn(message.body, field));
-  const isRefused = (buf: InBuffer) => !!verdict && !readAhead(buf, message)[verdict];
-  return { action: message.action, run: (buf) => takeAnswer(buf, take, isRefused(buf)) };
+  const refuses = hasVerdict(message) ? (buf: InBuffer) => isRefusal(readAhead(buf, message)) : () => false;
+  return { action: message.action, run: (buf) => takeAnswer(buf, take, refuses(buf)) };
 }
 
 /** Reads a message that is still unread afterwards. */
-function readAhead(buf: InBuffer, message: MessageLayout): Record<string, unknown> {
-  return readRecord(new InBuffer(buf.popBuffer(buf.left) ?? new Uint8Array()), message) as Record<string, unknown>;
+function readAhead(buf: InBuffer, message: MessageLayout): unknown {
+  return readRecord(new InBuffer(buf.popBuffer(buf.left) ?? new Uint8Array()), message);
 }
 
 /** Like `pass`, for a list whose items the method reads one at a time. */

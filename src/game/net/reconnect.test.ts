@@ -51,7 +51,7 @@ function logIn(): TestLink {
   const link = TestLink.last();
   link.socket.accept();
   link.send(MsgReconnect.OnSession, { session: 'S1' });
-  link.send(MsgReconnect.OnLoginRet, { idAccount: 12, result: ACCEPTED });
+  link.send(MsgReconnect.OnLoginRet, { idAccount: 12, outcome: ACCEPTED });
   link.taken();
   return link;
 }
@@ -63,7 +63,7 @@ describe('connecting', () => {
     expect(link.socket.url).toBe('ws://localhost:7');
     link.socket.accept();
     expect(link.taken()).toMatchObject([['MsgLogin.create', { serverId: 7 }]]);
-    link.send(MsgReconnect.OnLoginRet, { idAccount: 12, result: ACCEPTED });
+    link.send(MsgReconnect.OnLoginRet, { idAccount: 12, outcome: ACCEPTED });
     expect(connect).toEqual([]);
     link.send(processLoginSuc);
     expect(connect).toEqual([[true]]);
@@ -195,7 +195,7 @@ describe('the watch over the link', () => {
     const link = TestLink.last();
     link.socket.accept();
     expect(link.taken()).toEqual([['MsgReconnect.CreateReconnectReq', { idAccount: 12, version: 106, session: 'S1' }]]);
-    link.send(MsgReconnect.OnReconnectRet, { result: 0 });
+    link.send(MsgReconnect.OnReconnectRet, { outcome: 0 });
     MsgCard2.CreateOnlineSign().send();
     expect(link.taken()[1]).toEqual(['Msgdbthread.CreatePing', { seq: 1 }]);
     expect([reconnecting.length, player.logins]).toEqual([1, 0]);
@@ -209,7 +209,7 @@ describe('the watch over the link', () => {
     expect(player.asked).toBeUndefined();
     testHost.advance(200);
     expect(player.asked).toBe('#18');
-    TestLink.last().send(MsgReconnect.OnReconnectRet, { result: 0 });
+    TestLink.last().send(MsgReconnect.OnReconnectRet, { outcome: 0 });
     testHost.advance(20_000);
     expect(player.asked).toBeUndefined();
   });
@@ -218,7 +218,7 @@ describe('the watch over the link', () => {
     logIn().socket.drop(1000, 'interrupted');
     testHost.advance(20);
     TestLink.last().socket.accept();
-    TestLink.last().send(MsgReconnect.OnReconnectRet, { result: 2 });
+    TestLink.last().send(MsgReconnect.OnReconnectRet, { outcome: 2 });
     expect(player.logins).toBe(1);
   });
 
@@ -254,7 +254,7 @@ describe('the watch over the link', () => {
       player.pressYes();
       testHost.advance(20);
       TestLink.last().socket.accept();
-      TestLink.last().send(MsgReconnect.OnReconnectRet, { result: 0 });
+      TestLink.last().send(MsgReconnect.OnReconnectRet, { outcome: 0 });
     }
   });
 

@@ -79,7 +79,7 @@ class JSONProcessor extends ZXProcessorBase {
         return JSON.parse(text(await manager.readAs(item, 'text')));
       } catch (error) {
         if (!(error instanceof SyntaxError)) throw error;
-        log.Print(`JSONProcessor error: ${item.url}`);
+        log.Print(`JSONProcessor error: ${error}`, item.url);
       }
       // Another try only makes sense if the cached copy was damaged.
       const forgotten = await this.files.forget(item, manager);

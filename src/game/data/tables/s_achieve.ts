@@ -7,6 +7,7 @@ import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { eachItem } from '#game/msg/routes';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { AchieveGroup } from '#wire/AchieveGroup';
+import { AchieveType } from '#wire/AchieveType';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
@@ -102,7 +103,7 @@ interface Values {
 }
 
 /** Goals that are announced nowhere. */
-const SILENT: readonly number[] = [110205, 120047];
+const SILENT: readonly number[] = [AchieveType.dailyPoints, AchieveType.points];
 const WITH_CRYSTALS = 220037;
 
 /**

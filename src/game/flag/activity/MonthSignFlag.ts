@@ -1,7 +1,8 @@
 import { singleton } from '#core/host/singleton';
 import { AchieveUpdater } from '#game/model/AchieveUpdater';
 import { AttrObser } from '#game/msg/AttrObser';
-import { DAILY_POINTS, hasSignDot } from '#game/ui/activity/monthSignIn/signIn';
+import { hasSignDot } from '#game/ui/activity/monthSignIn/signIn';
+import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { ZXFlagBase } from '../ZXFlagBase';
 
@@ -15,7 +16,7 @@ export class MonthSignFlag extends ZXFlagBase {
 
   override Init(): boolean {
     for (const attribute of [Attr.flags, Attr.rechargedToday, Attr.teamLevel]) AttrObser.addEventListener(attribute, this.Notify, this);
-    AchieveUpdater.Ins.RegAchieveType([DAILY_POINTS], this.Notify, this);
+    AchieveUpdater.Ins.RegAchieveType([AchieveType.dailyPoints], this.Notify, this);
     this.DoUpdate();
     return super.Init();
   }

@@ -7,14 +7,13 @@ import { Func } from '#wire/Func';
 import { FuncOpen } from '../check';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** The points that fill the boxes above the two lists. */
-const DAILY_POINTS = 110205;
-const ACHIEVE_POINTS = 120047;
-
 /** The achievement types of each dot, in the order in which they are checked. */
 const groups = {
-  daily: { func: Func.dailyTasks, types: () => [DAILY_POINTS, ...s_achieve.Ins.QueryTypeIdGroup(AchieveGroup.daily)] },
-  achievements: { func: Func.achievements, types: () => [ACHIEVE_POINTS, ...s_achieve.Ins.QueryTypeIdGroup(AchieveGroup.achievements)] },
+  daily: { func: Func.dailyTasks, types: () => [AchieveType.dailyPoints, ...s_achieve.Ins.QueryTypeIdGroup(AchieveGroup.daily)] },
+  achievements: {
+    func: Func.achievements,
+    types: () => [AchieveType.points, ...s_achieve.Ins.QueryTypeIdGroup(AchieveGroup.achievements)],
+  },
   vipGift: { func: 0, types: () => [AchieveType.vipGift] },
 };
 type Group = keyof typeof groups;

@@ -35,9 +35,9 @@ function createRole(session: Session, { name, lookFace, avatarUrl }: RequestOf<t
   const { server, uid } = session;
   refuseUnless(!session.hasPlayer, 'has a role already');
   refuseUnless(ZX_GLOBAL.COMMON_HEAD.includes(lookFace), `nobody begins with head ${lookFace}`);
-  const result = judgeName(server, name);
-  session.send(naming.OnNameRet, { result });
-  if (result !== NameAnswer.accepted) return;
+  const code = judgeName(server, name);
+  session.send(naming.OnNameRet, { code });
+  if (code !== NameAnswer.accepted) return;
   const player = newPlayer(server, { id: server.newRoleId(), uid, name, lookFace, avatarUrl });
   session.send(MsgReconnect.OnBtn_AfterNameLogin);
   session.enter(player);

@@ -8,6 +8,7 @@ import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { s_eudemon_exchange, type s_eudemon_exchange_item } from '#game/data/tables/s_eudemon_exchange';
 import { s_gift } from '#game/data/tables/s_gift';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
+import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -21,7 +22,7 @@ import { UIMapRole } from '#game/ui/common/UIMapRole';
 import { gradePicture, showFigure } from '#game/ui/eudemon/store/display';
 import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
 import { EudemonSkill } from '#game/ui/eudemon/store/EudemonSkill';
-import { isPlaced, ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { showPrice } from '#game/ui/shop/goods/prices';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -76,10 +77,10 @@ export class WndActEudExchange extends ActPage<typeof parts> {
   /** Both requests are answered with the activity's progress. */
   private readonly guard = new RequestGuard([Evt.activityChanged, EXCHANGE]);
 
-  /** Whether the player has a eudemon to spare that would be taken. */
+  /** Whether the player has a eudemon to spare that would be taken. One that stands in any formation, even a special one, is not. */
   GetFlag(): boolean {
     const { offer } = this;
-    return !!offer && candidatesFor(offer).some(({ idEudemon }) => !isPlaced(idEudemon));
+    return !!offer && candidatesFor(offer).some(({ idEudemon }) => !ZxFormMgr.Ins.GetCardForm(idEudemon, false).length);
   }
 
   CheckParam(group: number, eudemon?: EudemonInfo, row?: s_eudemon_exchange_item): boolean {

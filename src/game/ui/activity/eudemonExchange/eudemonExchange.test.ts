@@ -1,13 +1,34 @@
 import { expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { openTestWindow } from '#core/window/testing/testWindows';
+import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_eudemon_exchange } from '#game/data/tables/s_eudemon_exchange';
+import { ActInfo } from '#game/model/ActInfo';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import { receive } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { arrives, DRAGON, fillKinds } from '#game/ui/eudemon/store/testing/kinds';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
+import { parseFormInfo } from '#wire/Msgh5new';
+import { WndActEudExchange } from './WndActEudExchange';
 import { WndActEudExchangeChoice } from './WndActEudExchangeChoice';
 
 const [FIGHTING, IDLE] = [1, 2];
+
+it.each([
+  ['no formation', [], true],
+  ['the main formation', [FormType.main], false],
+  ['the formation against another server', [FormType.serverPk], false],
+])('the red dot for a fitting eudemon in %s', (_, forms, isShown) => {
+  fillKinds();
+  fillTable(s_eudemon_exchange.Ins, [{ sk_id: 1 }], 'sk_id');
+  vi.spyOn(ActInfoMgr.Ins, 'QueryActInfo').mockReturnValue(Object.assign(new ActInfo(0), { i64FlagExtra1: 1, u32Param3: 1 }));
+  arrives(FIGHTING, DRAGON);
+  for (const eForm of forms) receive(parseFormInfo, { eForm, posEudemon: [FIGHTING] });
+  expect(WndActEudExchange.Ins.GetFlag()).toBe(isShown);
+});
 
 it.each([
   ['is selected', [], FIGHTING],

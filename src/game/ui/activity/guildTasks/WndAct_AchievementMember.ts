@@ -117,7 +117,7 @@ export class WndAct_AchievementMember extends ActPage<typeof parts> {
 
   private OnPartList(): void {
     const { group, mTab } = this;
-    fillList(this.ui.DataList, springLinesOf(this.mActID === DAILY_TASKS ? group : group.slice(mTab - 1, mTab)));
+    fillList(this.ui.DataList, springLinesOf(this.mActID === DAILY_TASKS ? group : group.slice(mTab - 1, mTab)), mTab);
   }
 
   private OnBtnFun(tab: number): void {

@@ -1,4 +1,5 @@
 /** What the model knows of the month sign-in, and its requests. */
+
 import { IsPayClosed } from '#core/host/ZXGameAdp';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_config } from '#game/data/tables/s_config';
@@ -12,6 +13,7 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { AchieveGroup } from '#wire/AchieveGroup';
+import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { parseSignInfo } from '#wire/MsgVD';
@@ -19,13 +21,12 @@ import { PlayerFlag } from '#wire/PlayerFlag';
 import { MonthSignInMgr, SignKind } from './MonthSignInMgr';
 import type { SignStanding } from './signRules';
 
-export const DAILY_POINTS = 110205;
 /** Today's recharge is counted in tenths of the unit of money. */
 export const TENTHS = 10;
 
 const record = () => MonthSignInMgr.Ins.GetSignInfo(SignKind.month);
 const month = () => TimeSeviceGet.Ins.clock.month;
-const dailyPoints = () => s_achieve.Ins.QueryCurAchieve(DAILY_POINTS, AchieveGroup.daily)?.GetCurVal();
+const dailyPoints = () => s_achieve.Ins.QueryCurAchieve(AchieveType.dailyPoints, AchieveGroup.daily)?.GetCurVal();
 
 export const daysOfMonth = (): s_month_sign_gift_item[] => s_month_sign_gift.Ins.QueryMonth(SignKind.month, month());
 export const awardsOfMonth = (): s_month_sign_award_item[] => s_month_sign_award.Ins.QueryMonth(SignKind.month, month());

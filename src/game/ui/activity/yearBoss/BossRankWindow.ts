@@ -131,7 +131,7 @@ export abstract class BossRankWindow extends UIBase<typeof bossRankParts> {
     visible(ui.career, mTab === REWARD_TAB && this.hasJobs);
     ui.txt.text = this.notes()[mTab - 1];
     if (mTab === RANKING_TAB) fillList(ui.list, this.places());
-    else fillList(ui.list_reward, this.prizes());
+    else fillList(ui.list_reward, this.prizes(), this.mPos);
     this.PartUI_Own();
   }
 

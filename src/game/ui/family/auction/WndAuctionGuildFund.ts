@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -50,7 +50,7 @@ export class WndAuctionGuildFund extends TickingWindow<typeof parts> {
     const sales = ZX_GLOBAL.AuctionTimeData.filter(
       ({ srcType, getway, day }) => isOfGuild(srcType) && FuncOpen(getway) && day.includes(today),
     );
-    fillFromTop(this.ui.list, sales);
+    fillList(this.ui.list, sales);
   }
 
   protected OnTimer(): void {

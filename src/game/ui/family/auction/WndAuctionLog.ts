@@ -1,6 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -69,7 +69,7 @@ export class WndAuctionLog extends TickingWindow<typeof parts> {
     pager.items = [...AuctionMgr.Ins.GetAllRecord().values()].filter(
       ({ srcType, nRecordType }) => srcType === source && nRecordType === type,
     );
-    fillFromTop(ui.list, pager.shown);
+    fillList(ui.list, pager.shown, `${source} ${type} ${pager.page}`);
     pager.draw(ui.btnDec, ui.lbl_page, ui.btnAdd);
     selectOnly(ui.btnLog, type);
     ui.lbl_none.text = strGet(NONE_YET[type]);

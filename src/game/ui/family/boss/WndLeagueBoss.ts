@@ -1,7 +1,7 @@
 import { strFormat, strGet, strHtmlFormateParse } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -155,8 +155,8 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
     ui.boss_head.source = `card_${map.sk_lookface}_png`;
     showBossFigure(ui, map.sk_lookface);
     showBossHp(ui, !boss || boss.mapId < map.sk_id ? 100 : isSlain(boss, map.sk_id) ? 0 : percentLeft(boss));
-    fillFromTop(ui.hurt_list, s_gift.Ins.Query(map.sk_activity_gift));
-    fillFromTop(ui.kill_list, s_gift.Ins.Query(map.sk_boss_gift));
+    fillList(ui.hurt_list, s_gift.Ins.Query(map.sk_activity_gift));
+    fillList(ui.kill_list, s_gift.Ins.Query(map.sk_boss_gift));
   }
 
   private PartUI_Row(): void {

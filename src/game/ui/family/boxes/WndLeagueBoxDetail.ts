@@ -43,8 +43,6 @@ export class WndLeagueBoxDetail extends UIBase<typeof parts> {
     this.tap(this.ui.btnNext, () => this.turn(1));
   }
 
-  override OnInit(): void {}
-
   override OnUpdateUI(): void {
     const { ui, mCurLev: stage, mCurRank: level } = this;
     const boxes = s_league_box.Ins.QueryByLev(stage);

@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -36,7 +36,7 @@ export class WndFamilyKingReward extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const rewards = s_pk_daypos_award.Ins.QueryAll(Ranking.familyKing);
     const marked = rewards.findIndex(({ sk_high_pos }) => sk_high_pos === this.mPos);
-    fillFromTop(this.ui.list, rewards);
+    fillList(this.ui.list, rewards);
     MoveListFocus(this.ui.list, Math.max(0, marked - ROWS_ABOVE), ROW_HEIGHT, 0, true);
   }
 

@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -48,7 +48,7 @@ export class WndLeagueBattleRank extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     this.PartUI_Page();
-    fillFromTop(this.ui.list, this.pager.shown);
+    fillList(this.ui.list, this.pager.shown, this.pager.page);
   }
 
   ReloginClearData(): void {

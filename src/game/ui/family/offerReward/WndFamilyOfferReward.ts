@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
@@ -130,7 +130,7 @@ export class WndFamilyOfferReward extends TickingWindow<typeof parts> {
     const tasksOf = (quality: number) => openTasks.filter(({ sk_quality }) => sk_quality === quality);
     const listed = FamilyOfferRewardMgr.Ins.GetUserLeagueActList() ? tasksOf(this.mType) : [];
     listed.sort((a, b) => stateOf(a) - stateOf(b) || a.sk_Index - b.sk_Index);
-    fillFromTop(ui.List, listed);
+    fillList(ui.List, listed);
     for (const { quality, tab, dot } of TABS) {
       ui[tab].selected = quality === this.mType;
       visible(ui[tab], tasksOf(quality).length > 0);

@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -25,7 +25,7 @@ export class WndFamilyOfferRewardLog extends UIBase<typeof parts> {
     if (!this.curSkin) return;
     const takers = FamilyOfferRewardMgr.Ins.GetLeagueActGetedLogList()?.log ?? [];
     const lines = takers.toSorted((a, b) => a.getTime - b.getTime).map((logItem, i) => ({ logItem, index: i + 1 }));
-    fillFromTop(this.ui.ListLog, lines);
+    fillList(this.ui.ListLog, lines);
     MoveListFocus(this.ui.ListLog, 0, 0);
   }
 }

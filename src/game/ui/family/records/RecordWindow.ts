@@ -1,6 +1,6 @@
 import { strFormat } from '#core/base/strings';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -27,7 +27,7 @@ export abstract class RecordWindow extends UIBase<typeof recordParts> {
 
   override OnUpdateUI(): void {
     const { ui, lines } = this;
-    fillFromTop(ui.List, lines);
+    fillList(ui.List, lines);
     MoveListFocus(ui.List, 0, 0);
     visible(ui.g_none, !lines.length);
   }

@@ -1,6 +1,6 @@
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -54,7 +54,7 @@ export class WndFamilyStorage extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const offers = GuildStorageMgr.Ins.GetItemList().map((goods) => this.offerOf(goods));
-    fillFromTop(this.ui.list, offers);
+    fillList(this.ui.list, offers);
     visible(this.ui.empty, !offers.length);
   }
 

@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -58,7 +58,7 @@ export class WndLeagueWarehouse extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui } = this;
     const offers = ZXLeagueMgr.Ins.DepotList.toSorted((a, b) => b.itemType - a.itemType).map((goods) => this.offerOf(goods));
-    fillFromTop(ui.list, offers);
+    fillList(ui.list, offers);
     visible(ui.g_none, !offers.length);
     ui.price_num.text = String(amountHeld(Item.voucher));
   }

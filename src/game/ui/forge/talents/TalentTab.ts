@@ -1,5 +1,5 @@
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, type Parts, rows, type Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -70,7 +70,7 @@ export abstract class TalentTab<P extends Parts> extends UIBase<P & typeof tabPa
   }
 
   override OnHideWindow(): void {
-    fillFromTop(this.frame.DataList, []);
+    fillList(this.frame.DataList, []);
     this.mTarget = 0;
     this.clearWork();
   }
@@ -129,7 +129,7 @@ export abstract class TalentTab<P extends Parts> extends UIBase<P & typeof tabPa
         onTap: () => this.OnRow(talent),
       }),
     );
-    fillFromTop(DataList, lines);
+    fillList(DataList, lines);
     MoveListFocus(DataList, 0, 0);
     visible(lbl_none, !lines.length);
   }

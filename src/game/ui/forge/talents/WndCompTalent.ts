@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -138,7 +138,7 @@ export class WndCompTalent extends UIBase<typeof parts> {
     const kept = reset && this.isAuto ? undefined : this.mCurShow;
     this.isAuto = true;
     this.mCurShow = kept ? chips.find(({ talentChipId }) => talentChipId === kept.talentChipId) : chips[0];
-    fillFromTop(
+    fillList(
       ui.listTalent,
       chips.map((chip) => this.lineOf(chip)),
     );

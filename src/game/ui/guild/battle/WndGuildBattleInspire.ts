@@ -2,7 +2,7 @@ import { strGet, strHtmlFormateParse } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -93,7 +93,7 @@ export class WndGuildBattleInspire extends UIBase<typeof parts> {
 
   private PartUI_Log(): void {
     const lines = ZXGuildMgr.Ins.GetGuildLogList().filter(({ action }) => action === GuildLogAction.inspiration);
-    fillFromTop(this.ui.list, lines);
+    fillList(this.ui.list, lines);
     visible(this.ui.img_none, !lines.length);
   }
 

@@ -1,4 +1,4 @@
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { type Parts, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -49,7 +49,7 @@ export abstract class JobRewardsWindow<P extends Parts> extends UIBase<P> {
   }
 
   protected showOwnReward(ui: UIBase<typeof ownRewardParts>['ui'], goods: readonly ShownGoods[], namesJob = true): void {
-    fillFromTop(ui.list0, goods);
+    fillList(ui.list0, goods);
     visible(ui.g_my_reward, goods.length > 0);
     visible(ui.my_empty0, !goods.length);
     ui.my_pos.text = String(this.myPlace);

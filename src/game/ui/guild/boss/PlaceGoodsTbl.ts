@@ -1,5 +1,5 @@
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { showPlaces } from '#game/ui/pvp/rankings/placeRewards';
@@ -17,7 +17,7 @@ const parts = { topPos: Label, pos: Label, list: rows(GoodsTbl) };
 export class PlaceGoodsTbl extends BaseItemRenderer<typeof parts, PlaceGoods> {
   OnDataChg(): void {
     showPlaces(this, this.data.places);
-    fillFromTop(this.ui.list, this.data.goods);
+    fillList(this.ui.list, this.data.goods);
   }
 }
 

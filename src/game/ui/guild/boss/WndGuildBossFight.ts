@@ -2,7 +2,7 @@ import { strFormat, strGet, strHtmlFormat } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
@@ -245,7 +245,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
   private PartUI_Rewards(): void {
     const bonus = runningBonus()?.ArrActItem[0]?.ArrItem ?? [];
     const usual = s_gift.Ins.Query(s_guild_bossgift.Ins.Query(boss().mapId)?.sk_package ?? 0);
-    fillFromTop(this.ui.list, [...bonus.map((goods) => ({ goods, tag: RewardTag.ofActivity })), ...tagged(usual, 1)]);
+    fillList(this.ui.list, [...bonus.map((goods) => ({ goods, tag: RewardTag.ofActivity })), ...tagged(usual, 1)]);
   }
 
   private PartUI_Top(): void {

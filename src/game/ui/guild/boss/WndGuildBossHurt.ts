@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -41,7 +41,7 @@ export class WndGuildBossHurt extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui } = this;
     const members = ZXToptenzMgr.Ins.playersOf(Ranking.guildBossMembers);
-    fillFromTop(ui.list, members);
+    fillList(ui.list, members);
     visible(ui.mEmpty, !members.length);
     visible(ui.mScro, members.length > 0);
     MoveListFocus(ui.list, 0, 0);

@@ -1,6 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -87,7 +87,7 @@ export class WndGuildBossRank extends JobRewardsWindow<typeof parts> {
   private PartUI_Ranking(): void {
     const { ui } = this;
     const own = ZXToptenzMgr.Ins.GetGuildInfoByPos(this.topType, this.myPlace);
-    fillFromTop(ui.list, ZXToptenzMgr.Ins.guildsOf(this.topType));
+    fillList(ui.list, ZXToptenzMgr.Ins.guildsOf(this.topType), this.topType);
     visible(ui.g_my_rank, !!own);
     visible(ui.my_empty0, !own);
     if (own) showBossRank(ui.g_my_rank, own);
@@ -99,9 +99,10 @@ export class WndGuildBossRank extends JobRewardsWindow<typeof parts> {
     const goods = (band: s_guild_boss_gift_item, job: number) =>
       isByJob ? goodsOf(band.GetGiftByJob(job)) : auctionLotsOf(band.sk_auction_gift);
     const own = s_guild_boss_gift.Ins.QueryByPos(bands, this.myPlace);
-    fillFromTop(
+    fillList(
       this.ui.rewards,
       bands.map((places) => ({ places, goods: goods(places, this.job) })),
+      `${this.tab} ${this.job}`,
     );
     this.showOwnReward(this.ui, own ? goods(own, this.MyGuildJob) : [], isByJob);
     this.ui.tips0.text = strGet(isByJob ? PAID_BY_JOB : PUT_UP_FOR_AUCTION);

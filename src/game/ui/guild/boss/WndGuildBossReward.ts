@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -63,7 +63,7 @@ export class WndGuildBossReward extends UIBase<typeof parts> {
     ui.boss_name.text = map.sk_nickname;
     showBossFigure(ui, map.sk_lookface);
     const rewards = s_gift.Ins.Query(s_guild_bossgift.Ins.Query(map.sk_id)?.sk_attack_package ?? 0);
-    fillFromTop(
+    fillList(
       ui.reward_list,
       tagged(
         rewards.map(({ itemType }) => new ItemBase(itemType, 0)),
@@ -71,7 +71,7 @@ export class WndGuildBossReward extends UIBase<typeof parts> {
       ),
     );
     const lots = auctionLotsOf(map.sk_activity_gift);
-    fillFromTop(ui.auction_list, lots);
+    fillList(ui.auction_list, lots);
     visible(ui.no_auction, !lots.length);
   }
 

@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { UIMgr } from '#core/window/UIMgr';
@@ -36,7 +36,7 @@ export class WndGuildLevRank extends JobRewardsWindow<typeof parts> {
   override OnUpdateUI(): void {
     const bands = Object.values(s_guild_lev_gift.Ins.QueryObj());
     const own = s_guild_lev_gift.Ins.QueryByPos(this.myPlace);
-    fillFromTop(
+    fillList(
       this.ui.rewards,
       bands.map((places) => ({ places, goods: goodsOf(places.GetGiftByPos(this.job)) })),
     );

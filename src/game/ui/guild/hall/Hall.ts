@@ -1,7 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -115,7 +115,7 @@ export abstract class Hall extends UIBase<typeof hallParts> {
   }
 
   protected PartUI_ArrShow(): void {
-    fillFromTop(this.ui.list_build, this.buildLines);
+    fillList(this.ui.list_build, this.buildLines);
     MoveListFocus(this.ui.list_build, 0, 0);
   }
 

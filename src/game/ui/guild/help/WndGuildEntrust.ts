@@ -1,7 +1,7 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -57,7 +57,7 @@ export class WndGuildEntrust extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    fillFromTop(this.ui.DataList, commissions());
+    fillList(this.ui.DataList, commissions());
     MoveListFocus(this.ui.DataList, 0, 0);
   }
 

@@ -2,7 +2,7 @@ import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -203,7 +203,7 @@ export class WndGuildHelp extends UIBase<typeof parts> {
 
   private empty(): void {
     this.focusHelp = 0;
-    for (const list of this.lists) fillFromTop(list, []);
+    for (const list of this.lists) fillList(list, []);
   }
 
   // ---- drawing
@@ -220,7 +220,7 @@ export class WndGuildHelp extends UIBase<typeof parts> {
   private PartUI_HelpList(): void {
     const open = [...ZXGuildHelp.Ins.GetAllGHInfo().values()].filter(needsHelp);
     const focused = open.findIndex(({ idHelp }) => idHelp === this.focusHelp);
-    fillFromTop(this.ui.list_help, open);
+    fillList(this.ui.list_help, open);
     if (focused > 0) MoveListFocus(this.ui.list_help, focused, ROW_STEP);
     visible(this.ui.g_help_none, !open.length);
   }
@@ -247,8 +247,8 @@ export class WndGuildHelp extends UIBase<typeof parts> {
   private PartUI_Logs(): void {
     const { ui } = this;
     const [own, others] = [ZXGuildHelp.Ins.GetAllMyGHLog(), ZXGuildHelp.Ins.GetAllGHLog()];
-    fillFromTop(ui.list_mylog, own);
-    fillFromTop(ui.list_otherlog, others);
+    fillList(ui.list_mylog, own);
+    fillList(ui.list_otherlog, others);
     visible(ui.g_mylog_none, !own.length);
     visible(ui.g_otherlog_none, !others.length);
   }

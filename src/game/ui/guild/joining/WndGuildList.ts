@@ -2,7 +2,7 @@ import { strFormat, strGet, strHtmlFormat } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
@@ -119,12 +119,12 @@ export class WndGuildList extends UIBase<typeof parts> {
     visible(ui.g_page, guilds.length > 0);
     visible(ui.g_noneGuild, !guilds.length);
     ui.page.text = strFormat(PAGE_OF_PAGES, this.mCurPage, pageCount());
-    fillFromTop(ui.list, guilds.slice(first, first + GUILDS_A_PAGE));
+    fillList(ui.list, guilds.slice(first, first + GUILDS_A_PAGE), this.mCurPage);
     this.PartUI_Search();
   }
 
   override OnHideWindow(): void {
-    fillFromTop(this.ui.list, []);
+    fillList(this.ui.list, []);
   }
 
   ReloginClearData(): void {
@@ -160,7 +160,7 @@ export class WndGuildList extends UIBase<typeof parts> {
 
   private OnFound({ data }: Heard<'guildSearchAnswered'>): void {
     MoveListFocus(this.ui.list, 0, 0);
-    if (data?.guildInfo) fillFromTop(this.ui.list, [data.guildInfo]);
+    if (data?.guildInfo) fillList(this.ui.list, [data.guildInfo]);
     else errorTip_strGet(NOT_FOUND);
     this.PartUI_Search();
   }

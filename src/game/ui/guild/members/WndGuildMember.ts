@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
@@ -98,7 +98,7 @@ export class WndGuildMember extends UIBase<typeof parts> {
     ui.guildName.text = guild.guildName;
     ui.leaderName.text = guild.leaderName;
     ui.guildLev.text = String(guild.lev);
-    fillFromTop(ui.list, sortedMembers(ZXGuildMgr.Ins.GetMemberList(), this.mSort));
+    fillList(ui.list, sortedMembers(ZXGuildMgr.Ins.GetMemberList(), this.mSort));
   }
 }
 

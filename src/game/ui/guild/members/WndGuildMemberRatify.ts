@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -56,7 +56,7 @@ export class WndGuildMemberRatify extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const applicants = ZXGuildMgr.Ins.GetJoinList().sort(byPromise);
-    fillFromTop(this.ui.list, applicants);
+    fillList(this.ui.list, applicants);
     visible(this.ui.g_none, !applicants.length);
   }
 }

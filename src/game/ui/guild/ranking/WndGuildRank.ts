@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -59,7 +59,7 @@ export class WndGuildRank extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const guilds = ZXGuildMgr.Ins.GetGuildList().sort((a, b) => a.pos - b.pos);
-    fillFromTop(this.ui.list, guilds);
+    fillList(this.ui.list, guilds);
     this.PartUI_MyRank();
   }
 

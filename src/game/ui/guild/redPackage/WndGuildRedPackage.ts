@@ -2,7 +2,7 @@ import { strFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -121,8 +121,8 @@ export class WndGuildRedPackage extends UIBase<typeof parts> {
     const idsOf = (isOwn: boolean) =>
       packages.filter((info) => (IsMe(info.idOwner) && appeal(info) > 0) === isOwn).map((info) => info.idRedPackage);
     const [own, others] = [idsOf(true), idsOf(false)];
-    fillFromTop(ui.list_my, own);
-    fillFromTop(ui.list_all, others);
+    fillList(ui.list_my, own);
+    fillList(ui.list_all, others);
     visible(ui.g_no_my, !own.length);
     visible(ui.g_no_all, !others.length);
   }

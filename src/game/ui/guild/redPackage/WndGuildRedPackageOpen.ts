@@ -1,7 +1,7 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { ResetAnimationGroup } from '#core/ui/animations';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -106,7 +106,7 @@ export class WndGuildRedPackageOpen extends UIBase<typeof parts> {
     visible(ui.g_itemw, !!share);
     if (share) ui.item_icon2.source = IconInfoMgr.Ins.QueryItem(share.itemType);
     ui.item_num2.text = NumValFormate(share?.itemNum ?? 0);
-    fillFromTop(ui.list, ZXGuildMgr.Ins.GetRPLog(this.idShown) ?? []);
+    fillList(ui.list, ZXGuildMgr.Ins.GetRPLog(this.idShown) ?? [], this.idShown);
   }
 
   override OnHideWindow(): void {

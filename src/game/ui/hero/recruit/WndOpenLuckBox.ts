@@ -127,7 +127,8 @@ export class WndOpenLuckBox extends UIBase<typeof parts> {
     } else if (amountHeld(Item.luckPoints) < ZXLotteryMgr.Ins.GetCurMaxVal()) errorTip_strGet(TOO_FEW_POINTS);
     else if (
       checkRoomForHeroes(1, () => this.leaveForBag(), false) &&
-      this.guard.send(MsgVD.CreateLuckBoxReq(kind, position), () => (this.mPicking = false))
+      // The hero may come before this answer or after it.
+      this.guard.send(MsgVD.CreateLuckBoxReq(kind, position), (ok) => (this.mPicking &&= ok))
     ) {
       this.mPicking = true;
       this.SimpleClose();

@@ -3,6 +3,7 @@ import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AchiState, GetAchiState } from '#game/flag/achi';
 import { AchieveGroup } from '#wire/AchieveGroup';
+import { AchieveType } from '#wire/AchieveType';
 
 /** An entry of the achievements window. Each type of achievement is listed once, with its current goal. */
 export interface AchieveEntry {
@@ -21,7 +22,7 @@ export interface AchieveTab {
 export const DAILY = 0;
 export const ACHIEVEMENTS = 1;
 export const achieveTabs: readonly AchieveTab[] = [
-  { group: AchieveGroup.daily, points: 110205 },
+  { group: AchieveGroup.daily, points: AchieveType.dailyPoints },
   { group: AchieveGroup.achievements, points: 120047 },
 ];
 

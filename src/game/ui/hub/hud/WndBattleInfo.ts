@@ -44,6 +44,7 @@ import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { ZXBarrageMgr } from '#game/ui/social/barrage/ZXBarrageMgr';
 import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
+import { QQ_GAME } from '#game/ui/social/hosts/hostKinds';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
 import { Events } from '#platform/events/GameEvent';
@@ -71,7 +72,7 @@ import { Subscriptions } from '../Subscriptions';
 import { WndBattle } from '../tabs/WndBattle';
 import { WndTipRule } from '../tips/WndTipRule';
 import { hasPartnerGroup } from './activityIcons';
-import { CheckQQGameOpen, openCustomerService, QQ_GAME } from './channel';
+import { ACCOUNT_CHANNEL, CheckQQGameOpen, openCustomerService } from './channel';
 import { OnNameChg, OnTeamLevUpdate, OnVipLev } from './channelReports';
 import { showChapters, tapFirstChapter } from './chapterPanels';
 import { collectOffline } from './collectOffline';
@@ -96,8 +97,6 @@ const PK_RECORDS = [30, 12, 119, 14];
 const ROAD_RULES = 10000540;
 /** Milliseconds. A second tap on the chest within this time is ignored. */
 const TAP_GAP = 1000;
-/** The channel that has its own accounts. */
-const ACCOUNT_CHANNEL = 639;
 
 /** What may change any icon. */
 const CHANGES_ICONS: readonly Evt[] = [Evt.activityChanged, Evt.userRecordArrived, Evt.mapProgressChanged];

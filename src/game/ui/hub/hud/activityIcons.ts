@@ -21,12 +21,13 @@ import { ZxActNpcGiftMgr } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
 import { getWnd, getWndAs } from '#game/ui/getWnd';
 import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { HBdropMgr } from '#game/ui/social/envelopes/HBdropMgr';
+import { QQ_GAME } from '#game/ui/social/hosts/hostKinds';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 import { UserRecord } from '#wire/UserRecord';
-import { openCustomerService, QQ_GAME } from './channel';
+import { openCustomerService } from './channel';
 import { type Icon, type IconLook, timeLeftOf } from './icons';
 import { hasVoidDot } from './voidDot';
 

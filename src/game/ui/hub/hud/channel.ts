@@ -13,8 +13,8 @@ import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 
-/** A value of `sdkType`. */
-export const QQ_GAME = 451;
+/** The type of the channel that has its own accounts. */
+export const ACCOUNT_CHANNEL = 639;
 /** Platforms. */
 const [WECHAT, MINI_GAME] = [1, 26];
 

@@ -36,6 +36,7 @@ import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
 import { WeekCardMgr } from '#game/ui/activity/weekCard/WeekCardMgr';
 import { getWnd } from '#game/ui/getWnd';
+import { MORE_MINUTES } from '#game/ui/pve/offline/estimate';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ownQuickFights } from '#game/ui/pve/quickFight/ownQuickFights';
 import { hasQuickFight } from '#game/ui/pve/quickFight/quickFights';
@@ -128,8 +129,6 @@ const parts = {
 };
 
 const VOID_WEEK_CARD = 3;
-/** The growth VIP privilege that lets the chest fill for more minutes. */
-const MORE_MINUTES = 505;
 const HOURS_AND_MINUTES = 310000268;
 const ON_COOLDOWN = 310000517;
 const TASK_TEXTS: Readonly<Record<TaskState, number>> = {

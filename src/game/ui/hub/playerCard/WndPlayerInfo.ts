@@ -63,6 +63,7 @@ import { Func } from '#wire/Func';
 import { OnOperateRet } from '#wire/MsgFriend';
 import { Ranking } from '#wire/Ranking';
 import { WndDecorateMain } from '../decorations/WndDecorateMain';
+import { ACCOUNT_CHANNEL } from '../hud/channel';
 import { SettingPage } from '../SettingPage';
 import { Subscriptions } from '../Subscriptions';
 import { WndSetting } from '../WndSetting';
@@ -78,8 +79,6 @@ const MUTED = 310000264;
 const NO_GUILD = 310000265;
 const OWN_ID = 310000271;
 const NO_FRIEND = 20010452;
-/** The channel that has its own accounts. */
-const ACCOUNT_CHANNEL = 639;
 const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
 const parts = {

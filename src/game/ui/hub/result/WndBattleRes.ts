@@ -22,6 +22,7 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
+import { QQ_GAME } from '#game/ui/social/hosts/hostKinds';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Events } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
@@ -53,7 +54,6 @@ const CLOSES_IN = 21001241;
 
 const TICK = 500;
 const DAMAGE_KINDS: readonly number[] = [ResKind.guildBoss, ResKind.dragon, ResKind.leagueBattle];
-const QQ_GAME = 451;
 /** Victories that can be shared with friends. */
 const SHARED_MAPS: readonly number[] = [MapType.familyKingLadder, MapType.trialTower];
 const SHARED_RANKINGS: readonly number[] = [Ranking.familyKing, Ranking.arena];

@@ -40,8 +40,6 @@ const CONTRIBUTION_WITHOUT_GUILD = 320000482;
 /** How long a finger needs to notice that something else lies under it. */
 const FINGER_MS = 700;
 
-const DAILY_POINTS = 110205;
-const ACHIEVEMENT_POINTS = 120047;
 const TOWER_TASK = 110202;
 const DAILY_ACTIVITY = 102000001;
 const DAILY_ENTRANCE_GROUP = 102;
@@ -50,7 +48,7 @@ const HEADINGS: Readonly<Record<number, readonly [picture: string, title?: numbe
   [AchieveType.trialTowerRewards]: ['yw074_2_jpg'],
   [AchieveType.voidTowerRewards]: ['yw074_2_jpg'],
   [AchieveType.arenaWins]: ['yw074_3_jpg', ARENA_REWARDS],
-  [DAILY_POINTS]: ['yw074_5_jpg', DAILY_REWARDS],
+  [AchieveType.dailyPoints]: ['yw074_5_jpg', DAILY_REWARDS],
   [AchieveType.familyKingRewards]: ['yw074_9_jpg'],
   [AchieveType.ancientTempleRewards]: ['yw074_12_png'],
 };
@@ -98,7 +96,7 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
 
   override SimpleClose(): void {
     super.SimpleClose();
-    if (this.achieveType === DAILY_POINTS || this.achieveType === ACHIEVEMENT_POINTS)
+    if (this.achieveType === AchieveType.dailyPoints || this.achieveType === AchieveType.points)
       getWnd('Wnd_En_ActMainEnter').Open(DAILY_ENTRANCE_GROUP);
   }
 
@@ -144,7 +142,7 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
     else if (type === TOWER_TASK) tabBar.OnBtnTab(TabNo.adventure, undefined, Func.trialTower);
     else if (type === AchieveType.arenaWins) ZXGoFuncMgr.Ins.OnGoFunc(Func.arena);
     else if (type === AchieveType.ancientTempleRewards) ZXGoFuncMgr.Ins.OnGoFunc(Func.ancientTemple);
-    else if (type === DAILY_POINTS) getWnd('WndActMain').OpenForAct(DAILY_ACTIVITY, 0);
+    else if (type === AchieveType.dailyPoints) getWnd('WndActMain').OpenForAct(DAILY_ACTIVITY, 0);
   }
 }
 

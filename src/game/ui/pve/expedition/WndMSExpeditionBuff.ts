@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -68,7 +68,7 @@ export class WndMSExpeditionBuff extends UIBase<typeof parts> {
     const info = expedition.GetUserInfo();
     const offers = expedition.GetSelSkill().flatMap((skill, index) => (skill ? [{ skill, index }] : []));
     this.ui.next_map.text = String(info?.curMap ?? 1);
-    fillFromTop(this.ui.list, offers);
+    fillList(this.ui.list, offers);
     this.PartUI_Cards(info?.mPersonInfo);
   }
 

@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -130,7 +130,7 @@ export class WndMSExpeditionCard extends UIBase<typeof parts> {
   }
 
   private PartUI_List(): void {
-    fillFromTop(this.ui.list, this.mTab === HIRE ? this.forHire() : ownCards().sort(strongFirst));
+    fillList(this.ui.list, this.mTab === HIRE ? this.forHire() : ownCards().sort(strongFirst));
     MoveListFocus(this.ui.list, 0, 0);
   }
 

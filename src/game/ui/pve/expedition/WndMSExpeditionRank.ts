@@ -1,7 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -43,7 +43,7 @@ export class WndMSExpeditionRank extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui } = this;
     const lines = ZXToptenzMgr.Ins.playersOf(EXPEDITION_RANKING).map((row) => ({ ...playerLine(row), score: strFormat(STAGE, row.val) }));
-    fillFromTop(ui.listData, lines);
+    fillList(ui.listData, lines);
     visible(ui.g_none, !lines.length);
     MoveListFocus(ui.listData, 0, 0);
     this.PartUI_My();

@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -50,7 +50,7 @@ export class WndMSExpeditionRecord extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const events = ZXPVPMgr.Ins.GetEventList(Ranking.expedition);
-    fillFromTop(this.ui.DataList, events);
+    fillList(this.ui.DataList, events);
     visible(this.ui.g_none, !events.length);
     MoveListFocus(this.ui.DataList, 0, 0);
   }

@@ -1,7 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -165,7 +165,7 @@ export class WndMineRankReward extends UIBase<typeof parts> {
     const { ui } = this;
     const lines = this.linesOf(topType);
     ui.top1.text = strGet(heading);
-    fillFromTop(ui.list, lines);
+    fillList(ui.list, lines);
     MoveListFocus(ui.list, 0, 0);
     showRankLine(ui.my_tbl, this.ownLineAmong(lines, topType));
   }
@@ -175,7 +175,7 @@ export class WndMineRankReward extends UIBase<typeof parts> {
     const batch = tasks.TaskOver(MINE_TASK) ? tasks.ODD_OR_EVEN_WEEK : 0;
     ui.top2.text = strGet(heading);
     ui.reward_title.text = strGet(title);
-    fillFromTop(ui.list_reward, awards.QueryAll(topType, batch));
+    fillList(ui.list_reward, awards.QueryAll(topType, batch));
     MoveListFocus(ui.list_reward, 0, 0);
     showReward(ui.my_tbl0, awards.FilterAward(topType, this.ownLineAmong(this.linesOf(topType), topType).place, batch));
   }

@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -61,7 +61,7 @@ export class WndMineRecord extends UIBase<typeof parts> {
     const lines = linesOf(this.m_tbl);
     for (const line of lines) if (line.tab <= RecordTab.attacks && 'event' in line) fetchOpponent(line.event);
     selectOnly(ui.btnTab, this.m_tbl);
-    fillFromTop(ui.list, lines);
+    fillList(ui.list, lines);
     visible(ui.g_none, !lines.length);
     MoveListFocus(ui.list, 0, 0);
   }

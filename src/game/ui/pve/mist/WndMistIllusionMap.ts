@@ -1,7 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
@@ -99,7 +99,7 @@ export class WndMistIllusionMap extends UIBase<typeof parts> {
     ui.title.text = s_sgmap.Ins.Query(this.mMapID)?.sk_nickname ?? '';
     if (!data) return;
     ui.costIcon.source = IconInfoMgr.Ins.QueryItem(data.costitem);
-    fillFromTop(ui.list, s_gift.Ins.Query(data.showgift));
+    fillList(ui.list, s_gift.Ins.Query(data.showgift));
     visible(ui.g_show_map, !isAdviceMet(data));
     ui.show_map.text = String(numberInMode(data.showmap));
     visible(ui.btnAddNum, data.canbuy);

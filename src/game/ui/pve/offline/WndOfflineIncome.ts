@@ -32,6 +32,7 @@ import { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { playSound } from '#game/ui/hub/playSound';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
+import { QQ_GAME } from '#game/ui/social/hosts/hostKinds';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
@@ -91,7 +92,6 @@ const LOGIN_GOAL = 110030;
 const NEARLY_FULL = 0.9;
 /** The percentage of a full bar. */
 const FULL = 100;
-const QQ_GAME = 451;
 
 const TOO_LITTLE = 22000374;
 const HOURS_MINUTES = 30000286;

@@ -1,7 +1,7 @@
 import { strFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
@@ -88,7 +88,7 @@ export class WndRoguelikeChoice extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     if (!this.curSkin) return;
     this.PartUI_Bottom();
-    fillFromTop(this.ui.DataList, [ONLY_ROW]);
+    fillList(this.ui.DataList, [ONLY_ROW]);
   }
 
   override OnHideWindow(): void {

@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -48,12 +48,12 @@ export class WndRoguelikeRisk extends UIBase<typeof parts> {
     visible(ui.g_Suc, mSuc);
     visible(ui.g_End, !mSuc);
     visible(ui.g_none, !mArrItem.length);
-    fillFromTop(ui.DataList0, mSuc ? mArrItem : []);
-    fillFromTop(ui.DataList1, mSuc ? [] : mArrItem);
+    fillList(ui.DataList0, mSuc ? mArrItem : []);
+    fillList(ui.DataList1, mSuc ? [] : mArrItem);
   }
 
   override OnHideWindow(): void {
-    for (const list of [this.ui.DataList0, this.ui.DataList1]) fillFromTop(list, []);
+    for (const list of [this.ui.DataList0, this.ui.DataList1]) fillList(list, []);
     this.ReloginClearData();
   }
 

@@ -1,7 +1,7 @@
 import { strFormat } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -32,7 +32,7 @@ export class WndGuildBossRankTbl2 extends BaseItemRenderer<typeof parts, IAwardD
   OnDataChg(): void {
     const { ui, data } = this;
     showPlacing(ui.pos, ui.pos_num, data.rank);
-    fillFromTop(ui.list, data.itemArr);
+    fillList(ui.list, data.itemArr);
     MoveListFocus(ui.list, 0, 0);
   }
 }

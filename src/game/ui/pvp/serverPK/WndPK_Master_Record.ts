@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -36,7 +36,7 @@ export class WndPK_Master_Record extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const fought = ROUNDS.flatMap((round) => ZXServerPKMgr.Ins.GetMyMatchInfo(round) ?? []).filter(({ idReport }) => idReport);
-    fillFromTop(this.ui.DataList, fought);
+    fillList(this.ui.DataList, fought);
     MoveListFocus(this.ui.DataList, 0, 0);
     visible(this.ui.g_none, !fought.length);
   }

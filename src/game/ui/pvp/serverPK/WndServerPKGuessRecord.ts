@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -41,7 +41,7 @@ export class WndServerPKGuessRecord extends UIBase<typeof parts> {
       return matchInfo ? [{ guessLogInfo, matchInfo }] : [];
     });
     this.ui.title.text = strGet(TITLE);
-    fillFromTop(this.ui.DataList, records);
+    fillList(this.ui.DataList, records);
     visible(this.ui.g_none, !records.length);
   }
 }

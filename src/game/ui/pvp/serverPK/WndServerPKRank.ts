@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -75,8 +75,8 @@ export class WndServerPKRank extends UIBase<typeof parts> {
     showPlacing(ui.my_pos, ui.pos_num, place);
     ui.tips.text = strGet(tip);
     visible(ui.g_my_reward, !!own);
-    fillFromTop(ui.list0, own?.itemArr ?? []);
-    fillFromTop(ui.list, awards);
+    fillList(ui.list0, own?.itemArr ?? []);
+    fillList(ui.list, awards);
     MoveListFocus(ui.list, 0, 0);
   }
 

@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -58,7 +58,7 @@ export class WndPKMasterRecord extends UIBase<typeof parts> {
     const { title, records } = TABS[this.mTab];
     const listed = records(shownEdition());
     this.ui.title.text = strGet(title);
-    fillFromTop(this.ui.list, listed);
+    fillList(this.ui.list, listed);
     visible(this.ui.g_none, !listed.length);
   }
 

@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
@@ -72,7 +72,7 @@ export class WndInscriptionChoice extends UIBase<typeof parts> {
     const { chosen } = this;
     const offered = bagInscriptions();
     this.mIdx = chosen ? offered.indexOf(chosen) : NONE;
-    fillFromTop(this.ui.list, offered);
+    fillList(this.ui.list, offered);
     visible(this.ui.g_none, !offered.length);
   }
 

@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -78,7 +78,7 @@ export class WndInscriptionSell extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui } = this;
-    fillFromTop(ui.list, bagInscriptions());
+    fillList(ui.list, bagInscriptions());
     visible(ui.g_none, !this.mList.length);
     ui.img_chip.source = IconInfoMgr.Ins.QueryItem(Item.inscriptionChip);
     this.PartUI_Total();

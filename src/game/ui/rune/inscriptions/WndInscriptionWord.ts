@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
@@ -37,7 +37,7 @@ export class WndInscriptionWord extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     selectOnly(this.ui.btnTab, this.mTab);
-    fillFromTop(this.ui.list, [...s_inscription_word.Ins.Query(this.mTab)]);
+    fillList(this.ui.list, [...s_inscription_word.Ins.Query(this.mTab)], this.mTab);
   }
 
   override OnHideWindow(): void {

@@ -1,6 +1,6 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -201,7 +201,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
     if (this.showsOwn) this.mCurPage = Math.min(this.mCurPage, this.pages);
     const shown = this.showsOwn ? kept.slice((this.mCurPage - 1) * MAX_SHOW, this.mCurPage * MAX_SHOW) : kept;
     const newOffer = mCurEnt === Tab.SELL && kept.length < mostOffers() ? [{ list }] : [];
-    fillFromTop(this.ui.list, [...shown.map((entry) => ({ entry, list })), ...newOffer]);
+    fillList(this.ui.list, [...shown.map((entry) => ({ entry, list })), ...newOffer], `${mCurEnt} ${this.mListType} ${this.mCurPage}`);
   }
 
   private UpdatePage(): void {

@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -94,7 +94,7 @@ export class WndVoidWareHouse extends UIBase<typeof parts> {
       : WickedEquipMgr.Ins.GetBagWEInfo().filter(
           ({ bind, idEquip, itemType }) => !bind && !ZxWickedEquipGoodsMgr.Ins.IsOnSale(idEquip) && this.CheckLimit(itemType),
         );
-    fillFromTop(this.ui.list, things);
+    fillList(this.ui.list, things);
   }
 
   private CheckLimit(itemType: number): boolean {

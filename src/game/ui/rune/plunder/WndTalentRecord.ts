@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop, rowsOf } from '#core/ui/lists';
+import { fillList, rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -99,7 +99,7 @@ export class WndTalentRecord extends UIBase<typeof parts> {
       if (!ZXPlayerMgr.Ins.QueryPlayer(id, FormType.main))
         MsgT7VQ2.CreateUserDetailInfoReq(id, FormType.main, E_QUERY_INFO_TYPE.eQIT_ROB).send();
     ui.titile.text = strGet(TITLE);
-    fillFromTop(ui.list, lines);
+    fillList(ui.list, lines);
     MoveListFocus(ui.list, 0, 0);
     visible(ui.g_none, !lines.length);
     this.PartUI_Tabs();

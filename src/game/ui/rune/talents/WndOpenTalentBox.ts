@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -86,7 +86,7 @@ export class WndOpenTalentBox extends UIBase<typeof parts> {
     const { ui, mIInfo: boxes } = this;
     const row = s_item_type.Ins.Query(this.mItemType);
     const words = boxes ? WORDS.open : WORDS.preview;
-    fillFromTop(ui.DataList, row ? s_gift.Ins.Query(boxes ? row.sk_multi_choice_package_id : row.sk_package_id) : []);
+    fillList(ui.DataList, row ? s_gift.Ins.Query(boxes ? row.sk_multi_choice_package_id : row.sk_package_id) : []);
     MoveListFocus(ui.DataList, 0, 0);
     visible(ui.g_use, !!boxes);
     ui.title.text = strGet(words.title);

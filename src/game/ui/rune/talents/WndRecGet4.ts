@@ -1,6 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -57,14 +57,14 @@ export class WndRecGet4 extends UIBase<typeof parts> {
     const [itemType, amount] = resetPrice();
     ui.title.text = strGet(TITLE);
     ui.tips.text = strGet(TIPS);
-    fillFromTop(ui.list, this.mTalent ? returnsForReset(this.mTalent) : []);
+    fillList(ui.list, this.mTalent ? returnsForReset(this.mTalent) : []);
     visible(ui.g_cost, true);
     ui.cost_icon.source = IconInfoMgr.Ins.QueryItem(itemType);
     ui.cost_num.text = String(amount);
   }
 
   override OnHideWindow(): void {
-    fillFromTop(this.ui.list, []);
+    fillList(this.ui.list, []);
     this.mTalent = undefined;
   }
 

@@ -1,7 +1,7 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -121,7 +121,7 @@ export class WndTalentLearn extends UIBase<typeof parts> {
     const { ui } = this;
     const talents = talentsForPosition(s_config.Ins.QueryVal(`CARD_TALENT_SLOT_TYPE${this.mSlot}`));
     this.mSel = talents[0];
-    fillFromTop(ui.list, talents);
+    fillList(ui.list, talents);
     MoveListFocus(ui.list, 0, 0);
     for (const group of [ui.g_none, ui.g_go]) visible(group, !talents.length);
     for (const group of [ui.g_talent, ui.g_cost]) visible(group, talents.length > 0);

@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
@@ -46,7 +46,7 @@ export class WndTalentList extends UIBase<typeof parts> {
     const shown = Object.values(s_card_talent.Ins.QueryAll()).filter(
       (row) => row.sk_quality === this.mSelQua && this.mSlot.passes(row.pos),
     );
-    fillFromTop(ui.DataList, shown);
+    fillList(ui.DataList, shown);
     MoveListFocus(ui.DataList, 0, 0);
     this.mSlot.show(ui.btnSlot);
     selectOnly(ui.btnQua, this.mSelQua);

@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
@@ -98,7 +98,7 @@ export class WndTalentSell extends UIBase<typeof parts> {
     talents.sort((a, b) => a.u8Quality - b.u8Quality || a.nType - b.nType);
     this.sale = new TalentSale(talents, this.mSellType);
     this.mSellType = 0;
-    fillFromTop(ui.DataList, talents);
+    fillList(ui.DataList, talents);
     MoveListFocus(ui.DataList, 0, 0);
     visible(ui.g_none, !talents.length);
     this.PartUI_Total();

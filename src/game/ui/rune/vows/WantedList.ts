@@ -1,5 +1,5 @@
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, type NoParts, type Parts, rows, type Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { UIBase } from '#core/window/UIBase';
@@ -37,7 +37,7 @@ export abstract class WantedList<P extends Parts = NoParts> extends UIBase<P & t
 
   override OnUpdateUI(): void {
     const { DataList, btnCamp } = this.frame;
-    fillFromTop(DataList, this.lines());
+    fillList(DataList, this.lines());
     MoveListFocus(DataList, 0, 0);
     this.mSelPos.show(btnCamp);
   }

@@ -1,6 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -57,7 +57,7 @@ export class WndWickedEquipDecompose extends UIBase<typeof parts> {
     const returns = new Returns();
     for (const { row, idSuit } of this.mArrIDEquip.flatMap((id) => WickedEquipMgr.Ins.GetWEInfo(id) ?? []))
       if (row) returns.addPackage(idSuit ? row.sk_decompose_suit_package : row.sk_decompose_package);
-    fillFromTop(this.ui.list, returns.rows);
+    fillList(this.ui.list, returns.rows);
   }
 
   override OnHideWindow(): void {

@@ -1,6 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -58,7 +58,7 @@ export class WndWickedEquipList extends UIBase<typeof parts> {
     const { ui } = this;
     ui.title.text = strGet(TITLE);
     ui.tip_lbl.text = strGet(NOTHING_FITS);
-    fillFromTop(ui.list, this.candidates());
+    fillList(ui.list, this.candidates());
     visible(ui.tip_none, !this.mList.length);
   }
 

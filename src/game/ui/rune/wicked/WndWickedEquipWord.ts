@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -63,7 +63,7 @@ export class WndWickedEquipWord extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     this.PartUI_Tab();
     visible(this.ui.btnSuitWord, this.mAllSuit.length > 0 && (!this.mItemType || this.mIDSuit > 0));
-    fillFromTop(this.ui.list, this.mTab === WIECKED_EQUIP_WORD.attr ? [...this.mAllAttr] : [...this.mAllSuit]);
+    fillList(this.ui.list, this.mTab === WIECKED_EQUIP_WORD.attr ? [...this.mAllAttr] : [...this.mAllSuit], this.mTab);
   }
 
   override OnHideWindow(): void {

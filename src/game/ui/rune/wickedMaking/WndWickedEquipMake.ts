@@ -1,6 +1,6 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -142,7 +142,7 @@ export class WndWickedEquipMake extends UIBase<typeof parts> {
       .filter(({ profession, equip_pos }) => (!mProfession || profession === mProfession) && (!mEquipPos || equip_pos === mEquipPos))
       .filter(({ sk_id }) => amountHeld(sk_id))
       .sort((a, b) => b.lev - a.lev);
-    fillFromTop(ui.list_recipe, recipes);
+    fillList(ui.list_recipe, recipes);
     ui.btnAllRecipe.selected = !mProfession && !mEquipPos;
     selectOnly(ui.btnProfession, mProfession);
     selectOnly(ui.btnEquipPos, mEquipPos);

@@ -1,6 +1,6 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop, rowsOf } from '#core/ui/lists';
+import { fillList, rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -54,7 +54,7 @@ export class WndWickedEquipRecipeRate extends UIBase<typeof parts> {
     const recipe = s_wicked_equip_recipe.Ins.Query(this.mIDRecipe);
     if (!recipe) return;
     this.ui.recipe_name.text = recipe.sk_name;
-    fillFromTop(this.ui.list, [...(s_wicked_equip_recipe_gift.Ins.Query(recipe.sk_id) ?? [])]);
+    fillList(this.ui.list, [...(s_wicked_equip_recipe_gift.Ins.Query(recipe.sk_id) ?? [])]);
   }
 
   override OnHideWindow(): void {

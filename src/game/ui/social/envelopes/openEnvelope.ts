@@ -8,6 +8,7 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
+import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { OnUSEITEMRet } from '#wire/MsgCard2';
@@ -18,12 +19,12 @@ import type { RedPackageInfo } from './RedPackageInfo';
 const TOO_LATE = 22000318;
 const NO_MORE_TODAY = 22000320;
 const VIPS_OPEN_MORE = 22000321;
-/** The achievements for daily activity points. Their rewards can contain keys. */
-const DAILY_POINTS = 110205;
 
 const opening = new RequestGuard(Evt.redEnvelopeOpened);
 const usingKey = new RequestGuard(OnUSEITEMRet);
 
+/** These boxes can contain keys. */
+const hasOpenedDailyBoxes = () => s_achieve.Ins.QueryAllAchiData(AchieveType.dailyPoints).at(-1)?.HasGetAll();
 const results = () => getWnd('WndHBKOpen');
 
 /** Opens the envelope, with a key if necessary. Otherwise the player is shown how he can open more; `leave` is called before that. */
@@ -34,7 +35,7 @@ export function openEnvelope(envelope: RedPackageInfo, leave?: () => void): void
   else if (!mayUseKeys()) offerVip();
   else if (keysHeld() > 0) {
     if (usingKey.send(MsgCard2.CreateUSEITEM_REQ(Item.envelopeKey, 1))) store.CurNeedOpenHb = envelope;
-  } else if (s_achieve.Ins.QueryAllAchiData(DAILY_POINTS).at(-1)?.HasGetAll()) errorTip_strGet(NO_MORE_TODAY);
+  } else if (hasOpenedDailyBoxes()) errorTip_strGet(NO_MORE_TODAY);
   else {
     leave?.();
     openWaysTo(Item.envelopeKey);

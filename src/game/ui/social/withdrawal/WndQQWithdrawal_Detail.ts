@@ -44,7 +44,7 @@ export class WndQQWithdrawal_Detail extends UIBase<typeof parts> {
     const { ui } = this;
     const lines = QQWithdrawalMgr.Ins.GetDetail(this.tab);
     for (const [tab, button] of ui.btnTab.entries()) button.selected = tab === this.tab;
-    fillList(ui.List, lines);
+    fillList(ui.List, lines, this.tab);
     visible(ui.g_none, !lines.length);
   }
 

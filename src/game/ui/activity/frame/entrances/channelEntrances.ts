@@ -9,6 +9,7 @@ import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { EntranceRule } from '#game/ui/entrances';
 import { GiftAct } from '#game/ui/social/gifts/gifts';
+import { QQ_GAME } from '#game/ui/social/hosts/hostKinds';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { onReset } from '#platform/reset';
@@ -16,7 +17,7 @@ import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 
 /** Types of SDK. */
-const [QQ_GAME, VORN, APP_SHORTCUTS] = [451, 473, 636];
+const [VORN, APP_SHORTCUTS] = [473, 636];
 const WECHAT = 1;
 const [PUMORA_PLATFORMS, FOLLOW_PLATFORMS] = [
   [14, 18],

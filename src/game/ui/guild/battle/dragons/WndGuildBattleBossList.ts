@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop, rowsOf } from '#core/ui/lists';
+import { fillList, rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
@@ -54,7 +54,7 @@ export class WndGuildBattleBossList extends TickingWindow<typeof parts> {
 
   override OnUpdateUI(): void {
     const dragons = [...ZXGuildBattleMgr.Ins.GetDragonInfoAll().values()].sort(byReadiness);
-    fillFromTop(
+    fillList(
       this.ui.list,
       dragons.map(({ nType }) => nType),
     );

@@ -2,7 +2,7 @@ import { strGet, strHtmlFormateParse } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { ZXProgressBar } from '#core/controls/bar/ZXProgressBar';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -75,7 +75,7 @@ export class WndGuildBattleBossList_Tbl extends BaseItemRenderer<typeof parts, n
     visible(ui.dragon_head, !!map);
     if (map) head.SetHead(ui.dragon_head, tmpHeadParam.get().SetCardType(map.sk_lookface));
     showDragonHp(ui.dragon_bar, ui.dragon_hp, dragon);
-    fillFromTop(ui.list, map ? rewardsOf(map) : []);
+    fillList(ui.list, map ? rewardsOf(map) : []);
     const isAlive = dragon.nCurHp > 0;
     const leader = ZXToptenzMgr.Ins.GetTUInfo(dragon.topType, 1);
     for (const button of [ui.btnAtk, ui.btnRank]) visible(button, isAlive);

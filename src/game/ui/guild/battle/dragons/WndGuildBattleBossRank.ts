@@ -1,7 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -73,7 +73,7 @@ export class WndGuildBattleBossRank extends UIBase<typeof parts> {
     const own = { ...ownLine(mTopType), score: measure.text(ZXToptenzMgr.Ins.GetMyVal(mTopType)) };
     ui.title.source = measure.title;
     ui.desc.text = strGet(measure.caption);
-    fillFromTop(
+    fillList(
       ui.list,
       ZXToptenzMgr.Ins.playersOf(mTopType).map((row) => ({ ...playerLine(row), score: measure.text(row.val), idRole: row.idRole })),
     );

@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -43,9 +43,9 @@ export class WndGuildBattleBossReward extends UIBase<typeof parts> {
     const first =
       map && s_pk_daypos_award.Ins.FilterAward(dragonTopType(map.sk_activity_type), 1, s_evil_dragon_batch.Ins.QueryBatch(map.sk_id));
     const forFirst = goodsOf(first?.sk_gift ?? 0);
-    fillFromTop(ui.fitem, goodsOf(map?.sk_fighting_gift ?? 0));
-    fillFromTop(ui.kitem, auctionLotsOf(map?.sk_boss_gift ?? 0));
-    fillFromTop(ui.topitem, forFirst);
+    fillList(ui.fitem, goodsOf(map?.sk_fighting_gift ?? 0));
+    fillList(ui.kitem, auctionLotsOf(map?.sk_boss_gift ?? 0));
+    fillList(ui.topitem, forFirst);
     visible(ui.toptag, forFirst.length > 1);
   }
 }

@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -47,7 +47,7 @@ export class WndGuildBattleRecord extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const fights = ZXGuildBattleMgr.Ins.GetLogs(this.IsAtk).sort((a, b) => b.nTime - a.nTime);
     selectOnly(this.ui.btnTab, Number(this.IsAtk));
-    fillFromTop(this.ui.DataList, fights);
+    fillList(this.ui.DataList, fights);
     visible(this.ui.g_none, !fights.length);
   }
 }

@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop, rowsOf } from '#core/ui/lists';
+import { fillList, rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
@@ -51,7 +51,7 @@ export class WndGuildBattleReport extends TickingWindow<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    fillFromTop(this.ui.DataList, allForts());
+    fillList(this.ui.DataList, allForts());
     for (const { sk_dytoptenz } of allForts()) ZXToptenzMgr.Ins.UpdateData(sk_dytoptenz, 0, 0, this.areHoldersStale);
     this.areHoldersStale = false;
     MoveListFocus(this.ui.DataList, 0, 0);

@@ -1,6 +1,6 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -95,11 +95,12 @@ export class WndGuildFortRank extends TickingWindow<typeof parts> {
     selectOnly(ui.btnTab, tab);
     for (const [n, page] of ui.gTop.entries()) visible(page, n === tab);
     if (tab === Tab.ranking)
-      fillFromTop(
+      fillList(
         ui.DataList,
         ZXToptenzMgr.Ins.playersOf(topType).map((holder) => ({ topType, holder })),
+        topType,
       );
-    else fillFromTop(ui.DataList1, s_pk_daypos_award.Ins.QueryAll(topType, rewardBatch()));
+    else fillList(ui.DataList1, s_pk_daypos_award.Ins.QueryAll(topType, rewardBatch()), topType);
     this.PartUI_My();
   }
 
@@ -126,7 +127,7 @@ export class WndGuildFortRank extends TickingWindow<typeof parts> {
     ui.time.text = strFormat(POINTS, value);
     visible(ui.rank_desc, fallsShort);
     ui.reward_desc.text = reward;
-    fillFromTop(ui.DataList2, goodsOf(s_pk_daypos_award.Ins.FilterAward(topType, place, rewardBatch())?.sk_gift ?? 0));
+    fillList(ui.DataList2, goodsOf(s_pk_daypos_award.Ins.FilterAward(topType, place, rewardBatch())?.sk_gift ?? 0));
   }
 
   private OnBtnCamp(fortId: number): void {

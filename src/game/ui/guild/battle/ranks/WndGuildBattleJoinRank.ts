@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -36,7 +36,7 @@ export class WndGuildBattleJoinRank extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const [ranks, topType] = [ZXToptenzMgr.Ins, Ranking.guildBattleEntry];
     const ranked = ranks.GetGuildInfoByPos(topType, ranks.GetMyPos(topType));
-    fillFromTop(this.ui.list, ranks.guildsOf(topType));
+    fillList(this.ui.list, ranks.guildsOf(topType));
     showRankLine(
       this.ui.my_tbl,
       ranked ? guildLine(ranked) : ownGuildLine(topType, ZXGuildMgr.Ins.GetMyGuildInfo()?.u8JoinGuildMemberNum ?? 0),

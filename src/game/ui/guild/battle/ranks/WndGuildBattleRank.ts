@@ -1,6 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -152,7 +152,7 @@ export class WndGuildBattleRank extends UIBase<typeof parts> {
     const ours = pairing?.GetGBInfo(true) ?? { id: guild.idGuild, sName: guild.guildName, power: guild.battlePower };
     showSides(ui, [ours, pairing?.GetGBInfo(false) ?? { id: 0, sName: strGet(NO_OPPONENT), power: 0 }], pairing?.idWiner ?? 0);
     const players = ZXToptenzMgr.Ins.playersOf(Ranking.guildFort);
-    fillFromTop(
+    fillList(
       ui.DataList,
       players.map((row) => ({ ...playerLine(row), guildName: row.guildName })),
     );
@@ -166,18 +166,18 @@ export class WndGuildBattleRank extends UIBase<typeof parts> {
   private PartUI_BattleRewards(): void {
     const { ui } = this;
     const gifts = s_guild_battle_gift.Ins.Query(rewardBatch());
-    fillFromTop(ui.itemList0, goodsOf(gifts?.sk_per_win_gift ?? 0));
-    fillFromTop(ui.itemList1, goodsOf(gifts?.sk_per_lose_gift ?? 0));
-    fillFromTop(ui.itemList2, auctionLotsOf(gifts?.sk_auction_win_gift ?? 0));
-    fillFromTop(ui.itemList3, auctionLotsOf(gifts?.sk_auction_lose_gift ?? 0));
+    fillList(ui.itemList0, goodsOf(gifts?.sk_per_win_gift ?? 0));
+    fillList(ui.itemList1, goodsOf(gifts?.sk_per_lose_gift ?? 0));
+    fillList(ui.itemList2, auctionLotsOf(gifts?.sk_auction_win_gift ?? 0));
+    fillList(ui.itemList3, auctionLotsOf(gifts?.sk_auction_lose_gift ?? 0));
   }
 
   private PartUI_Week(): void {
     const { ui } = this;
     const results = ZXGuildBattleMgr.Ins.GroupLogList.filter(({ idGuild1, idGuild2 }) => idGuild1 || idGuild2);
-    fillFromTop(ui.DataList1, ZXToptenzMgr.Ins.guildsOf(Ranking.guildBattle));
+    fillList(ui.DataList1, ZXToptenzMgr.Ins.guildsOf(Ranking.guildBattle));
     showRankLine(ui.myTbl, ownGuildLine(Ranking.guildBattle, ZXToptenzMgr.Ins.GetMyVal(Ranking.guildBattle)));
-    fillFromTop(ui.DataList2, results);
+    fillList(ui.DataList2, results);
     visible(ui.g_none, !results.length);
   }
 
@@ -189,12 +189,13 @@ export class WndGuildBattleRank extends UIBase<typeof parts> {
     const own = s_pk_daypos_award.Ins.FilterAward(Ranking.guildBattle, place, rewardBatch());
     ui.titleReward.text = strGet(REWARD_CAPTIONS[this.page]);
     ui.desc.text = strGet(REWARD_NOTES[this.page]);
-    fillFromTop(
+    fillList(
       ui.DataList3,
       s_pk_daypos_award.Ins.QueryAll(Ranking.guildBattle, rewardBatch()).map((places) => ({ places, goods: goods(places) })),
+      this.page,
     );
     SetRankPosFlag(ui.myPos, place);
-    fillFromTop(ui.myReward, own ? goods(own) : []);
+    fillList(ui.myReward, own ? goods(own) : []);
   }
 
   private OnBtnTab(tab: Tab): void {

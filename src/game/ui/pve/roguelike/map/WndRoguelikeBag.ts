@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -29,7 +29,7 @@ export class WndRoguelikeBag extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const found = RoguelikeMgr.Ins.GetTmpItems();
-    fillFromTop(this.ui.DataList, found);
+    fillList(this.ui.DataList, found);
     visible(this.ui.g_none, !found.length);
   }
 }

@@ -1,7 +1,7 @@
 import { RandRange } from '#core/base/random';
 import { errorTip_str, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -99,7 +99,7 @@ export class WndMapTool extends UIBase<typeof parts> {
       isMarked: !!draft?.isMarked(cell),
     });
     if (ui.DataList.layout instanceof TileLayout) ui.DataList.layout.requestedColumnCount = columns;
-    fillFromTop(ui.DataList, cellsIn(1, rows, 1, columns).map(lookOf));
+    fillList(ui.DataList, cellsIn(1, rows, 1, columns).map(lookOf));
     visible(ui.gBtn, !draft);
     visible(ui.gEdit, !!draft);
   }

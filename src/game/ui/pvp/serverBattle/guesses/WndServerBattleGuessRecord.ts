@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -37,7 +37,7 @@ export class WndServerBattleGuessRecord extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const guesses = pastGuesses().sort((a, b) => b.group.nRound - a.group.nRound || a.group.idGroup - b.group.idGroup || a.idSvr - b.idSvr);
     this.ui.title.text = strGet(TITLE);
-    fillFromTop(this.ui.DataList, guesses);
+    fillList(this.ui.DataList, guesses);
     visible(this.ui.g_none, !guesses.length);
   }
 }

@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -61,7 +61,7 @@ export class WndServerBattleRegisterList extends UIBase<typeof parts> {
     const ranks = ZXToptenzMgr.Ins;
     const others = ranks.playersOf(LIST).filter(({ pos }) => pos > 1 && pos <= LISTED_REGISTRANTS);
     this.PartUI_First(ranks.GetTUInfo(LIST, 1));
-    fillFromTop(ui.list, others);
+    fillList(ui.list, others);
     visible(ui.g_my, isRegistered());
     ui.my_pos.text = String(ranks.GetMyPos(LIST));
     showOwnName(ui.my_name);

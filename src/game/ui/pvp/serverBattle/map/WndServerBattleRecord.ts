@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -49,7 +49,7 @@ export class WndServerBattleRecord extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const fights = ServerBattleMgr.Ins.GetPKLog(this.mIDGroup, this.mPos);
     this.ui.title.text = strGet(TITLE);
-    fillFromTop(this.ui.DataList, fights);
+    fillList(this.ui.DataList, fights);
     visible(this.ui.g_none, !fights.length);
   }
 

@@ -1,6 +1,6 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -45,7 +45,7 @@ export class WndServerBattlePlayer extends UIBase<typeof parts> {
     showParticipant({ head: ui.head, name: ui.user_name }, user);
     ui.power.text = strFormat(POWER, NumValFormate(user.nBattlePower));
     ui.ser_name.text = strFormat(OF_SERVER, GetShowGs2(user.idSvr));
-    fillFromTop(ui.DataList, ServerBattleMgr.Ins.GetUserDetail(this.idUser) ?? []);
+    fillList(ui.DataList, ServerBattleMgr.Ins.GetUserDetail(this.idUser) ?? [], this.idUser);
   }
 
   ReloginClearData(): void {

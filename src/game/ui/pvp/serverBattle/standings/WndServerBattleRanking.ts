@@ -1,6 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -112,8 +112,8 @@ export class WndServerBattleRanking extends UIBase<typeof parts> {
     for (const [n, text] of columns.entries()) ui.titleTop[n].text = strGet(text);
     ui.titleReward.text = strGet(isAuction ? LOTS : REWARDS);
     const prizes = s_pk_daypos_award.Ins.QueryAll(rankType).map((row) => ({ row, isAuction }));
-    if (showsPrizes) fillFromTop(ui.prizeList, prizes);
-    else fillFromTop(ui.DataList, mTab === Tab.servers ? ServerBattleMgr.Ins.GetTopenAll().map(serverStanding) : playerStandings());
+    if (showsPrizes) fillList(ui.prizeList, prizes, `${mTab} ${this.mPage}`);
+    else fillList(ui.DataList, mTab === Tab.servers ? ServerBattleMgr.Ins.GetTopenAll().map(serverStanding) : playerStandings(), mTab);
     this.PartUI_My();
   }
 

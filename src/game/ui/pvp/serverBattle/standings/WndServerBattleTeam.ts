@@ -1,6 +1,6 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -37,7 +37,7 @@ export class WndServerBattleTeam extends UIBase<typeof parts> {
     showServer(idSvr, ui.svr_img, ui.sName);
     ui.svrName.text = strFormat(OF_SERVER, GetShowGs2(idSvr));
     ui.power.text = strFormat(TEAM_POWER, NumValFormate(model.powerOfTeam(idSvr)));
-    fillFromTop(ui.DataList, model.teamOf(idSvr));
+    fillList(ui.DataList, model.teamOf(idSvr), idSvr);
   }
 
   ReloginClearData(): void {

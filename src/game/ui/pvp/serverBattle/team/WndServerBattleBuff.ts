@@ -1,6 +1,6 @@
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -84,7 +84,7 @@ export class WndServerBattleBuff extends UIBase<typeof parts> {
 
   private PartUI_Choice(): void {
     const offered = skills().nRandomSkill.filter(Boolean);
-    fillFromTop(this.ui.list, offered);
+    fillList(this.ui.list, offered);
     visible(this.ui.gChoice, offered.length > 0);
   }
 }

@@ -1,7 +1,7 @@
 import { strHtmlFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { fillFromTop } from '#core/ui/lists';
+import { fillList } from '#core/ui/lists';
 import { each, optional, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -84,7 +84,7 @@ export class WndServerBattleResurrection extends UIBase<typeof parts> {
     const isListed = (camp: number) => mCamp === ALL_CAMPS || camp === mCamp || (mCamp === LINKED_TAB && LINKED_CAMPS.includes(camp));
     const fallen = [...allCard.values()].filter((card) => card.nCurHp <= 0 && isListed(card.camp));
     selectOnly(ui.btnCamp, mCamp);
-    fillFromTop(ui.list, fallen);
+    fillList(ui.list, fallen);
     visible(ui.g_none, !fallen.length);
     ui.itemNum.text = NumValFormate(nRelivePoint);
     ui.moneyNum.text = String(amountHeld(Item.diamonds));
