@@ -23,7 +23,7 @@ export function city(): Sketch {
   drawRidge(hill, random, { at: 0.06, rough: 0.05, colours: ['#8ccc6a', '#4a8a44'], grows: 'trees', size: 0.11 });
   s.place(hill, 0, 460);
   // Paved streets from terrace to terrace, and trees between them.
-  for (const y of [610, 820, 1030, 1240]) {
+  for (const y of [646, 854, 1050, 1240]) {
     s.path(`M0,${y + 20} Q380,${y - 20} 750,${y + 14} T1500,${y} L1500,${y + 66} Q1120,${y + 96} 750,${y + 76} T0,${y + 88}Z`, {
       fill: '#000000',
       opacity: 0.15,

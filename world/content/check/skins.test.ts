@@ -41,6 +41,7 @@ test.each([
   ],
   ['a level', '<s:Label text="LV5"/>', ['say "Lv.5" for "LV"']],
   ['the previous page', '<t:Button label="Back"/><t:Button label="Next"/>', ['say "Previous" for "Back" beside "Next"']],
+  ['a title', '<t:Title text="Choose a prize"/>', ['write "prize" with a capital in the title "Choose a prize"']],
   ['the right words', '<t:Button label="Take off"/><t:Button label="Back"/><s:Label text="Lv.5"/>', []],
 ])('the words for %s', (_what, elements, faults) => {
   expect([...wordFaultsOfSkin(plain('ASkin', `<s:Skin>${elements}</s:Skin>`))]).toEqual(faults);

@@ -23,6 +23,10 @@ const OTHERS: Readonly<Record<string, RegExp>> = {
   'Tap to continue': /^tap (?:anywhere )?to go on/i,
 };
 
+/** The words on the plate of a window's title. */
+const TITLE = /source="ui_title_png"[^>]*>\s*<s:Label[^>]* text="([^"]+)"/g;
+const SMALL_WORDS = /^(?:an?|the|and|or|of|to|in|on|at|by|for|from|with)$/;
+
 const SHOWN = /\s(?:label|text|prompt)="([^"]+)"/g;
 
 /** Names the words in a text that stand for something that has another name. */
@@ -38,4 +42,11 @@ export function* wordFaultsOfSkin(layout: string): Iterable<string> {
   const texts = [...layout.matchAll(SHOWN)].map(([, text]) => text);
   for (const text of texts) yield* wordFaults(text);
   if (texts.includes('Next') && texts.includes('Back')) yield 'say "Previous" for "Back" beside "Next"';
+  for (const [, title] of layout.matchAll(TITLE)) yield* titleFaults(title);
+}
+
+/** Names the words of a title that lack their capital. */
+function* titleFaults(title: string): Iterable<string> {
+  for (const [n, word] of title.split(' ').entries())
+    if (/^\p{Ll}/u.test(word) && !(n && SMALL_WORDS.test(word))) yield `write "${word}" with a capital in the title "${title}"`;
 }

@@ -57,6 +57,6 @@ export const qualityConstants = {
   GetWickedEquipQuaName: qualityName,
   /** The grade of a eudemon's attribute, by its weight. */
   GET_EUDEMON_WEIGHT_NAME: lookup(['', 'D', 'C', 'B', 'A', 'S', 'SS', 'SSS'], ''),
-  GetEquipPosName: lookup(['', 'Weapon', 'Helmet', 'Armor', 'Boots'], ''),
+  GetEquipPosName: lookup(['', 'Weapon', 'Helmet', 'Armour', 'Boots'], ''),
   GetCampName: (camp: number): string => (camp >= 1 && camp <= 8 ? strGet(FIRST_CAMP_NAME + camp) : ''),
 };

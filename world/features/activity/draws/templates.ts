@@ -83,7 +83,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   },
 
   /** A dialog with one question in `Content0`. What is inside is placed below it. */
-  Question: ({ title = 'Please confirm' }, inside) => `
+  Question: ({ title = 'Please Confirm' }, inside) => `
     <t:Dialog title="${title}" width="600" height="460">
       <t:Text id="Content0" size="26" left="64" right="64" top="84" height="180" lineSpacing="6" textAlign="center" verticalAlign="middle"/>${inside}
       <t:Row gap="36" horizontalCenter="0" bottom="32">

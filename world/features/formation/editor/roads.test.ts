@@ -104,6 +104,7 @@ road(
     expect(Object.values(savedHeroes(player, FormType.main))).toEqual(expect.arrayContaining([KAEDE, IGNIS, DRAKON, ROOK]));
     expect([player.record.attributes[Attr.highestMap], player.windows.includes('WndForm')]).toEqual([100004, false]);
 
+    await player.tap('WndBattleRes', 'btnConfirm');
     await player.closeAll();
     await openEditor(player);
     await player.picture('before the arena is open');

@@ -66,7 +66,7 @@ const decorations = [
   }),
   look(Decoration.owl, 'Owl', 'It sees everything.', 'owl', () => face('night', 'owl'), { sk_sdk_type: OTHER_CHANNEL }),
   nameFrame(Decoration.seaRibbon, 'Sea Ribbon', 'Your name, on the waves.', 'anchor', () => ribbon(BLUE, 'anchor')),
-  nameFrame(Decoration.royalRibbon, 'Royal Ribbon', 'Your name, in purple.', 'crown', () => ribbon(PURPLE, 'crown')),
+  nameFrame(Decoration.royalRibbon, 'Royal Ribbon', 'Your name, in violet.', 'crown', () => ribbon(PURPLE, 'crown')),
   nameFrame(Decoration.flameRibbon, 'Flame Ribbon', 'Your name, on fire.', 'flame', () => ribbon(RED, 'flame')),
   chat(Decoration.meadowBubble, 'Meadow Bubble', 'Words that smell of grass.', 'chat-bubble', () => bubble(GREEN)),
   chat(Decoration.skyBubble, 'Sky Bubble', 'Words as light as air.', 'chat-bubble', () => bubble(BLUE)),

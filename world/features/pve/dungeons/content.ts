@@ -26,10 +26,10 @@ const looks = [
 
 const dungeons = DUNGEONS.map((dungeon, n) => ({ ...dungeon, ...looks[n], n }));
 
-const difficulties = dungeons.flatMap(({ mapType, level, spoils: [itemType, amount], difficulties: count = 3, n }) =>
+const difficulties = dungeons.flatMap(({ mapType, level, spoils: [itemType, amount], difficulties: count = 3, name, n }) =>
   Array.from({ length: count }, (_, rank) => {
     const gift = ids.gift(20 * n + rank + 1);
-    const letter = difficultyLetter(rank);
+    const letter = difficultyLetter(rank).toUpperCase();
     const goods: Goods = [
       [itemType, amount * (rank + 1)],
       [itemType === Item.gold ? Item.heroExperience : Item.gold, 500 * (rank + 1)],
@@ -38,7 +38,7 @@ const difficulties = dungeons.flatMap(({ mapType, level, spoils: [itemType, amou
       sk_id: floorId(mapType, rank + 1),
       sk_activity_type: mapType,
       sk_chapter: 0,
-      sk_name: `Guardian ${letter}`,
+      sk_name: `${name} Guardian ${letter}`,
       sk_nickname: `Rank ${letter}`,
       sk_need_lev: level + 8 * rank,
       sk_need_pass_map: rank ? floorId(mapType, rank) : 0,

@@ -9,7 +9,9 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { AchiState, GetAchiBtn, GetAchiPrg, SetAchiPrg } from '#game/flag/achi';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import { ButtonSkin } from '#game/ui/activity/frame/page/ButtonSkin';
 import { loopWhile } from '#game/ui/common/loopWhile';
+import { wearSkin } from '#game/ui/common/wearSkin';
 import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -54,7 +56,7 @@ export class WndAchieve_tbl extends BaseItemRenderer<typeof parts, AchieveEntry>
     const { btnStr, btnEnable } = GetAchiBtn(state);
     ui.btn_do.label = canGo ? strGet(GO) : btnStr;
     ui.btn_do.enabled = canGo || btnEnable;
-    loopWhile(state === AchiState.claimable, ui.btn_do, GLOW);
+    wearSkin(ui.btn_do, canGo ? ButtonSkin.other : ButtonSkin.main, () => loopWhile(state === AchiState.claimable, ui.btn_do, GLOW));
 
     const rewards = s_gift.Ins.Query(info.sk_achieveItem);
     for (const [n, slot] of ui.item.entries()) {

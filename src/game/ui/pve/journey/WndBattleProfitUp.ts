@@ -121,4 +121,4 @@ function showIncome(mapId: number, labels: readonly Label[]): void {
     labels[n].text = strFormat(PER_MINUTE, MoneyFormate(rate));
 }
 
-registerWindow('WndBattleProfitUp', WndBattleProfitUp, parts, { need_black: true, opensByItself: true });
+registerWindow('WndBattleProfitUp', WndBattleProfitUp, parts, { opensByItself: true });

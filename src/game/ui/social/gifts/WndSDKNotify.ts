@@ -2,7 +2,8 @@ import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_achieve } from '#game/data/tables/s_achieve';
-import type { LineState } from '#game/ui/activity/frame/page/lines';
+import { LineState } from '#game/ui/activity/frame/page/lines';
+import { setComponentGray } from '#game/ui/common/main/colours';
 import { WND } from '#game/ui/windows';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { AchieveType } from '#wire/AchieveType';
@@ -29,8 +30,14 @@ export class WndSDKNotify extends GiftWindow {
     else page.zx_allsdk?.ExtendAPI('GameReview', undefined, OnGameReview);
   }
 
+  /** The player can go to his review again, so the button stays enabled. It is grey when there is nothing more to claim. */
   protected override button(state: LineState): GiftButton {
     return { ...super.button(state), enabled: true };
+  }
+
+  protected override showButton(button: GiftButton): void {
+    super.showButton(button);
+    setComponentGray(this.ui.btnGet, review.state === LineState.claimed);
   }
 }
 
