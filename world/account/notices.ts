@@ -22,7 +22,7 @@ const preNotice = `${head('In the next update')}
 3. Battles load faster
 
 ${head('Later this season')}
-The guilds go to war again, and the mines open a deeper vein. The spring festival returns with lanterns, red packets and the beast of the year.
+The guilds go to war again, and the mines open a deeper vein. The spring festival returns with lanterns, red envelopes and the beast of the year.
 
 ${head('When')}
 Updates come on Thursday mornings. The servers are closed for about an hour, and your team earns on meanwhile.`;

@@ -38,6 +38,8 @@ export class WndFlyInfo extends FlyWnd {
 
   set text(text: string) {
     this.lab.text = text;
+    // The label keeps its size, but the ground is as wide as the text.
+    this.invalidateDisplayList();
   }
   set textColor(color: number) {
     this.lab.textColor = color;

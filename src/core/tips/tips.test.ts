@@ -27,6 +27,10 @@ describe('floating tips', () => {
     expect(tip.alpha).toBeLessThan(0.8);
     testHost.advance(200);
     expect([tips().length, g_flyLayer.numChildren, CacheMgr.Ins.GetFreeAmount(WndFlyInfo)]).toEqual([0, 0, 1]);
+
+    open('There are no attachments to claim.');
+    testHost.advance(100);
+    expect(tip.getChildAt(0)?.width).toBeGreaterThan(tip.lab.textWidth);
   });
 
   it('push older ones up by their own height, and out at the top', () => {

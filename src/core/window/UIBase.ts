@@ -69,7 +69,10 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   /** Requests what the window shows. This is also called when a day has begun on the server. */
   AskServer(): void {}
 
-  /** Fills the controls. This can also be called while the window has no visible skin. */
+  /**
+   * Fills the controls. This can also be called while the window has no visible skin, and when a day begins: what the player has chosen must
+   * stay.
+   */
   OnUpdateUI(): void {}
 
   OnHideWindow(): void {

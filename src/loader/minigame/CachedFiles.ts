@@ -118,15 +118,14 @@ export class CachedFiles {
   }
 
   private async request(url: string, responseType: 'arraybuffer' | 'text'): Promise<string | ArrayBuffer> {
-    const problem = responseType === 'text' ? `加载失败:${url}` : `load binary error${url}`;
     const answer = await call<{ statusCode: number; data: string | ArrayBuffer }>(url, this.fs.ctr?.request, (callbacks) => ({
       url,
       responseType,
       ...callbacks,
     })).catch(() => undefined);
     if (answer && answer.statusCode < 400 && (answer.data || answer.statusCode === 200)) return answer.data;
-    log.Print(problem);
-    throw new ResourceError(url, problem);
+    log.Print(responseType === 'text' ? `加载失败:${url}` : `load binary error${url}`);
+    throw new ResourceError(url);
   }
 }
 

@@ -1,4 +1,5 @@
 import { NumFixed } from '#core/base/numbers';
+import { translated } from '#core/base/translated';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { NumValFormate } from '../text/numberTexts';
@@ -49,8 +50,8 @@ export function GetEffectVal(type: number, amount: number, sign = '+', decimals 
   return sign + (compact ? NumValFormate(amount, Math.max(decimals, 0)) : amount);
 }
 
-/** "Attack+48": the attribute's name and its value. */
+/** "Attack+48" or "Attack: 48": the attribute's name and its value. */
 export function GetEffectStr(type: number, amount: number, sign = '+', decimals = -1, compact = false, showZero = false): string {
-  const value = GetEffectVal(type, amount, sign, decimals, compact, showZero);
+  const value = GetEffectVal(type, amount, translated(sign), decimals, compact, showZero);
   return value && s_effect.Ins.QueryDesc(type) + value;
 }

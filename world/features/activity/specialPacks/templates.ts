@@ -10,12 +10,13 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </t:PackStand>
     </t:ActPage>`,
 
+  /** The game writes the price in tenths of the full one, which a 0 makes a percentage. */
   DiamondPackPage: ({ mood, sign, title }) => `
     <t:ActPage mood="${mood}" sign="${sign}" title="${title}" text="The first one is the cheapest." time="1">
       <t:PackStand mood="${mood}" sign="price_tag" heading="On sale">
         <t:Slot id="reward_item" size="132" horizontalCenter="0" top="78"/>
         <t:Row gap="0" horizontalCenter="0" bottom="122">
-          <t:Text id="discount_num" tone="bad" size="30"/><t:Text tone="bad" size="30" text="/10"/><t:Text size="24" text=" of the full price"/>
+          <t:Text id="discount_num" tone="bad" size="30"/><t:Text tone="bad" size="30" text="0%"/><t:Text size="24" text=" of the full price"/>
         </t:Row>
         <s:Button id="btnbuy" skinName="btn_priceSkin" icon="thing_diamond_png" width="280" height="78" horizontalCenter="0" bottom="28"/>
       </t:PackStand>

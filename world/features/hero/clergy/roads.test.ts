@@ -38,6 +38,8 @@ road(
     await player.until(() => player.text('WndChoiceCard', 'ratio') === '1/1');
     await player.tap('WndChoiceCard', 'btnConfirm');
     await player.picture('the second title');
+    await player.pass('Tue 00:00');
+    await player.wait(2000);
     await player.tap('WndHeroMain', 'btnClergyUp1');
     await player.tap('WndClergyUpSuc', 'g_all');
     expect(player.gains()).toEqual({ [Item.incense]: -40, [Item.holySeal]: -1, [ISOLDE]: -1 });

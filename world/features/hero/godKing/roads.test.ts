@@ -42,6 +42,8 @@ road(
     await player.tap(CHOICE, 'DataList', { item: AEOLIA });
     await player.tap(CHOICE, 'btnConfirm');
     await player.picture('two hopes');
+    await player.pass('Tue 00:00');
+    await player.wait(2000);
     await player.tap(TEMPLE, 'btnYes');
     expect(await leaveReveals(player)).toHaveLength(1);
     await player.closeRewards();

@@ -37,8 +37,8 @@ export const content: FeatureContent = {
         <s:Image id="acc_bg${values.n}" source="ui_glow_png" left="-30" right="-30" top="-30" bottom="-30"/>
         <s:Image source="hero_rune_place_png" ${fill}/>
         <s:Image id="RAdd${values.n}" source="ui_plus_png" right="-4" bottom="-4" width="36" height="36"/>
-        <s:Image id="RClose${values.n}" source="ui_lock_png" horizontalCenter="0" top="5" width="24" height="28"/>
-        <t:Text id="ROpen${values.n}" tone="light" size="20" left="10" right="10" top="34" textAlign="center" maxLines="3"/>
+        <s:Image id="RClose${values.n}" source="ui_lock_png" horizontalCenter="0" verticalCenter="0" width="50" height="60" alpha="0.25"/>
+        <t:Text id="ROpen${values.n}" tone="light" size="20" left="4" right="4" verticalCenter="0" textAlign="center" maxLines="3"/>
         <t:Slot id="Rune${values.n}" size="96"/>
         <t:Dot id="RuneFlag${values.n}" right="-8" top="-8"/>
       </s:Group>`,

@@ -108,6 +108,8 @@ road(
     await player.wait(2500);
     await player.picture('with a choice');
     await player.tap('WndChoiceCard', 'btnConfirm');
+    await player.pass('Tue 00:00');
+    await player.wait(2000);
     const dots = () => ['flagBtnStarUp', 'flagTab2'].map((dot) => player.hasDot('WndHeroMain', dot));
     expect(dots()).toEqual([true, true]);
     await player.tap('WndHeroMain', 'btnStarUp_tab');

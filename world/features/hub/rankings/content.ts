@@ -77,7 +77,7 @@ export const content: FeatureContent = {
         <t:Row id="g_eudemon_name" gap="8" left="34" top="152" height="44">
           <s:Image id="eudemon_qua" width="44" height="44"/><t:Text id="eudemon_name" tone="light" size="26"/>
         </t:Row>
-        <t:Button id="btnInfo" dye="gold" small="1" label="Details" width="170" left="30" bottom="16"/>
+        <t:Button id="btnInfo" small="1" label="Details" width="170" left="30" bottom="16"/>
       </s:Group>`,
     /** A value in the player's own line of the hall. */
     OwnValue: ({ id, group, name = '', nameId }) => `

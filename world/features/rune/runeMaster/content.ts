@@ -16,8 +16,8 @@ export const content: FeatureContent = {
               <t:RuneSkill id="${side}_skill{n}" left="3" top="3"/>
               <t:Tag group="${side}_skill_repeat{n}" text="Twice" scaleX="0.8" scaleY="0.8" left="0" bottom="0"/>
               <s:Group id="${side}_g_skill_lock{n}" ${fill}>
-                <s:Image source="ui_pill_png" ${fill}/><s:Image source="ui_lock_png" horizontalCenter="0" top="8" width="22" height="26"/>
-                <t:Text id="${side}_lbl_open{n}" tone="mist" size="20" left="4" right="4" top="40" textAlign="center"/>
+                <s:Image source="ui_pill_png" ${fill}/><s:Image source="ui_lock_png" horizontalCenter="0" verticalCenter="0" width="50" height="60" alpha="0.25"/>
+                <t:Text id="${side}_lbl_open{n}" tone="mist" size="20" left="2" right="2" verticalCenter="0" textAlign="center"/>
               </s:Group>
             </s:Group>
           </t:Times>

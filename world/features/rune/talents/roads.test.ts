@@ -130,8 +130,10 @@ road('a whole quality is sold for the total shown', { level: 50, items: { [FURY]
   const totals = () => ['total_num', 'total_price0', 'total_price1'].map((part) => player.text('WndTalentSell', part));
   expect(totals()).toEqual(['2', '80', '4']);
   await player.tap('WndTalentSell', 'check1');
-  expect(totals()).toEqual(['3', '120', '6']);
   await player.picture('all violet ones');
+  await player.pass('Tue 00:00');
+  await player.wait(2000);
+  expect(totals()).toEqual(['3', '120', '6']);
   await player.tap('WndTalentSell', 'btnSell');
   await player.confirm();
   await player.closeRewards();

@@ -18,6 +18,7 @@ import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
+import { setComponentGray } from '#game/ui/common/main/colours';
 import { registerEntrance } from '#game/ui/entrances';
 import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { showHeroAtHisBest } from '#game/ui/shop/vip/showcase';
@@ -122,6 +123,7 @@ export class WndAct_CunningGod extends ActPage<typeof parts> {
     const [hasAll, canGet] = [reached === mAchiArr.length, this.IsCanGet()];
     txt_prg1.text = strFormat(GOALS_REACHED, `${reached}/${mAchiArr.length}`);
     btnGet.enabled = !hasAll || canGet;
+    setComponentGray(btnGet, !canGet);
     btnGet.label = strGet(canGet ? CLAIM : hasAll && this.IsDone() ? CLAIMED : NOT_YET);
     visible(flag_Get, canGet);
   }

@@ -3,6 +3,7 @@
 import type { ItemBase } from '#game/data/ItemBase';
 import { IsWickedEquip } from '#game/data/itemKinds';
 import { s_item_type } from '#game/data/tables/s_item_type';
+import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { Label } from '#platform/ui/Label';
@@ -44,7 +45,7 @@ export function SetCardName(label: Label | undefined, cardType: number): void {
 export function SetCost(label: Label | undefined, itemType: number, needed: number): void {
   if (!label || !itemType || !needed) return;
   const held = amountHeld(itemType);
-  label.text = `${held}/${needed}`;
+  label.text = `${NumValFormate(held)}/${NumValFormate(needed)}`;
   SetCommonTextColor(label, held >= needed);
 }
 

@@ -71,7 +71,7 @@ export class WndEudemonsChoiceItem extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const bestFirst = orderedBy(eggsHeld(), [(egg) => -(s_item_type.Ins.Query(egg)?.sk_quantity ?? 0), (egg) => -egg]);
-    this.mEggType = bestFirst[0] ?? 0;
+    if (!bestFirst.includes(this.mEggType)) this.mEggType = bestFirst[0] ?? 0;
     this.eggs.source = bestFirst;
     MoveListFocus(this.ui.DataList, 0, 0);
     visible(this.ui.gNone, !bestFirst.length);

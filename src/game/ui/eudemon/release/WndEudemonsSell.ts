@@ -63,7 +63,7 @@ export class WndEudemonsSell extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const free = othersThan().filter(({ idEudemon }) => !isPlaced(idEudemon));
-    this.chosen.clear();
+    for (const eudemon of this.chosen) if (!free.includes(eudemon)) this.chosen.delete(eudemon);
     this.offered.source = orderedBy(free, [(e) => e.IsAwake(), (e) => e.GetSQua(), (e) => e.GetScore()]);
     MoveListFocus(this.ui.DataList, 0, 0);
     visible(this.ui.g_none, !free.length);

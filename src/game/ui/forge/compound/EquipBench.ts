@@ -74,6 +74,10 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
   protected abstract readonly fullTip: number;
   /** The free pieces of the current position, in the order of the list. */
   protected abstract materials(): EquipEntry[];
+  /** The pieces that lie on the bench before the player has chosen any. */
+  protected firstChoice(): EquipEntry[] {
+    return [];
+  }
   /** The star of what the chosen pieces would become. */
   protected abstract get resultStar(): number;
   protected abstract PartUI_Centre(): void;
@@ -116,6 +120,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
 
   override OnInit(): void {
     this.frame.sg1.visible = false;
+    this.bench.chosen = this.firstChoice();
     this.AddObserver(this.answer, ({ data: ok }) => this.OnAnswer(ok));
   }
 
@@ -147,6 +152,11 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
     if (!this.IsSel(entry) && this.mEquipSel.length >= this.mNeedNum) errorTip_strFormat(this.fullTip, this.mNeedNum);
     else if (!this.IsUsable(entry)) errorTip_strGet(MIXED_STARS);
     else if (this.bench.toggle(entry, this.mNeedNum)) this.PartUI_Choice();
+  }
+
+  protected startAnew(): void {
+    this.bench.chosen = this.firstChoice();
+    this.OnUpdateUI();
   }
 
   protected EquipUI_List(): void {
@@ -192,8 +202,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
 
   private ShowResult(): void {
     this.handOverResult();
-    this.bench.chosen = [];
-    this.OnUpdateUI();
+    this.startAnew();
   }
 
   private handOverResult(): void {
@@ -223,8 +232,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
       return;
     }
     this.mEquipPos = position;
-    this.bench.chosen = [];
-    this.OnUpdateUI();
+    this.startAnew();
   }
 
   private OnBtnSlot(slot: number): void {

@@ -95,7 +95,6 @@ export class WndCompEquip extends EquipBench<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    this.bench.chosen = preChoice(this.materials());
     super.OnUpdateUI();
     this.PartUI_Vip();
   }
@@ -121,6 +120,10 @@ export class WndCompEquip extends EquipBench<typeof parts> {
 
   protected materials(): EquipEntry[] {
     return compoundMaterials(this.mEquipPos);
+  }
+
+  protected override firstChoice(): EquipEntry[] {
+    return preChoice(this.materials());
   }
 
   protected hasDot(position: number): boolean {
@@ -175,12 +178,12 @@ export class WndCompEquip extends EquipBench<typeof parts> {
   private OnAutoAnswer({ data: ok }: Heard<'autoCompoundAnswered'>): void {
     if (!ok) return;
     playSound('hecheng_mp3');
-    this.OnUpdateUI();
+    this.startAnew();
   }
 
   /** During a compound the slots go on showing the pieces that it consumes. */
   private OnEquipmentChanged(): void {
-    this.bench.chosen = preChoice(this.materials());
+    this.bench.chosen = this.firstChoice();
     this.EquipUI_List();
     if (!this.mMixingEquip) this.PartUI_Slots();
   }

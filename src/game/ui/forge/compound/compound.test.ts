@@ -55,3 +55,10 @@ it('shows the choice that new pieces bring about, sends it once, and is free aga
   receive(wire.OnEquipCompoundRet, { ok: 0 });
   expect([ui.btnCompound.enabled, ui.btnAuto.enabled]).toEqual([true, true]);
 });
+
+it('keeps the choice when a day begins', () => {
+  const wnd = openTestWindow(WndCompEquip);
+  wnd.TouchCtrl('g_item2');
+  wnd.OnUpdateUI();
+  expect([...wnd.ui.item].map((slot) => slot?.visible)).toEqual([true, true, false, false, false]);
+});

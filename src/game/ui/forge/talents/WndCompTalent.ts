@@ -1,6 +1,5 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { MoveListFocus } from '#core/ui/listFocus';
 import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -70,10 +69,8 @@ export class WndCompTalent extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  private readonly mSelPos = new PositionTabs(() => this.OnUpdateUI());
+  private readonly mSelPos = new PositionTabs(() => this.startAnew());
   private mCurShow?: OwnedChip;
-  /** False if the next drawing must keep the chip that the window was opened for. */
-  private isAuto = true;
   private readonly guard = new RequestGuard(Evt.itemComposeAnswered);
 
   Open(): void {
@@ -82,13 +79,12 @@ export class WndCompTalent extends UIBase<typeof parts> {
 
   OpenForRob(chip: OwnedChip): void {
     this.mCurShow = chip;
-    this.isAuto = false;
     this.Open();
   }
 
   /** Called when a plunder has ended. */
   RetBattleTalentRob(): void {
-    if (UIMgr.Ins.IsWndVisible(WND.WndCompTalent)) this.redraw(false);
+    if (UIMgr.Ins.IsWndVisible(WND.WndCompTalent)) this.OnUpdateUI();
   }
 
   override OnCreateWindow(): void {
@@ -100,24 +96,26 @@ export class WndCompTalent extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.itemComposeAnswered, this.OnUpdateUI);
-    this.AddObserver(Evt.bagRecordChanged, ({ data: itemType }) => IsTalentChip(itemType) && this.redraw(!this.mCurShow));
+    this.AddObserver(Evt.itemComposeAnswered, this.startAnew);
+    this.AddObserver(Evt.bagRecordChanged, ({ data: itemType }) => IsTalentChip(itemType) && this.OnUpdateUI());
   }
 
   override OnUpdateUI(): void {
-    this.redraw(true);
+    const chips = ownedChips();
+    visible(this.ui.g_talent, FuncOpen(Func.talentTab));
+    this.TalentUI_List(chips);
+    this.showSelection();
+    this.TalentUI_BtnPosFlag(chips);
   }
 
-  ReloginClearData(): void {
+  override OnHideWindow(): void {
     this.mCurShow = undefined;
   }
 
-  private redraw(reset: boolean): void {
-    const chips = ownedChips();
-    visible(this.ui.g_talent, FuncOpen(Func.talentTab));
-    this.TalentUI_List(chips, reset);
-    this.showSelection();
-    this.TalentUI_BtnPosFlag(chips);
+  /** Chooses the first chip again. */
+  private startAnew(): void {
+    this.mCurShow = undefined;
+    this.OnUpdateUI();
   }
 
   private SetFocus(chip: OwnedChip): void {
@@ -132,18 +130,17 @@ export class WndCompTalent extends UIBase<typeof parts> {
     this.TalentUI_Btn();
   }
 
-  private TalentUI_List(all: readonly OwnedChip[], reset: boolean): void {
+  private TalentUI_List(all: readonly OwnedChip[]): void {
     const { ui } = this;
     const chips = all.filter(({ pos }) => this.mSelPos.passes(pos));
-    const kept = reset && this.isAuto ? undefined : this.mCurShow;
-    this.isAuto = true;
+    const { mCurShow: kept } = this;
     this.mCurShow = kept ? chips.find(({ talentChipId }) => talentChipId === kept.talentChipId) : chips[0];
     fillList(
       ui.listTalent,
       chips.map((chip) => this.lineOf(chip)),
+      this.mSelPos.pos,
     );
     for (const control of [ui.tipNone, ui.btnGo]) visible(control, !chips.length);
-    if (reset) MoveListFocus(ui.listTalent, 0, 0);
   }
 
   private lineOf(chip: OwnedChip): TalentLine {

@@ -261,7 +261,7 @@ export class WndGuildMain extends UIBase<typeof parts> {
     ui.guildPos.text = String(guild.pos);
     ui.leaderName.text = guild.leaderName;
     ui.guildAnnounce.text = guild.announce || strGet(NO_ANNOUNCEMENT);
-    ui.qqqun.text = strFormat(CONTACT, guild.contact || '-');
+    ui.qqqun.text = guild.contact && strFormat(CONTACT, guild.contact);
     ui.CurMember.text = memberCount(guild);
     visible(ui.btnAnnounce, hasRight('sk_set_announce'));
     visible(ui.btnRename, hasRight('sk_chg_leader'));

@@ -46,6 +46,15 @@ export function SelectCardsAsStarUpMaterial(row: s_card_star_item | undefined, s
   return cards.filter((card) => fitsCost(card, cost) && isSpare(card)).sort(weakestFirst);
 }
 
+/** What is left of a choice: the heroes who are still there, and fit the next star. */
+export function stillFitting(row: s_card_star_item, selection: Readonly<HeroSelection>, camp: number): HeroSelection {
+  const left = (slot: number) => {
+    const cost = row.GetNeedCost(slot);
+    return (selection[slot] ?? []).filter((card) => ZxCardMgr.Ins.GetCInfo(card.idCard) && fitsCost(card, cost, camp)).slice(0, cost.num);
+  };
+  return Object.fromEntries(HERO_SLOTS.map((slot) => [slot, left(slot)]));
+}
+
 /** Fills the slots of a star-up in turn, as far as spare heroes go. */
 export function fillAutomatically(row: s_card_star_item, selection: HeroSelection): void {
   for (const slot of HERO_SLOTS) {

@@ -77,6 +77,8 @@ const parts = {
 export class HeroClergyPanel extends HeroPanel<typeof parts> {
   /** The ids of the chosen heroes, by the slot of their cost. */
   private mClergySel: Record<number, number[]> = {};
+  /** The hero whom they were chosen for. */
+  private idChosenFor = 0;
   private readonly guard = new RequestGuard(Evt.clergyLevelUpAnswered);
 
   private get next(): s_card_clergy_item | undefined {
@@ -102,7 +104,10 @@ export class HeroClergyPanel extends HeroPanel<typeof parts> {
   }
 
   OnUpdateUI(): void {
-    this.mClergySel = {};
+    const { idCard } = this.mCard;
+    const areStillThere = Object.values(this.mClergySel).every((ids) => ids.every((id) => ZxCardMgr.Ins.GetCInfo(id)));
+    if (idCard !== this.idChosenFor || !areStillThere) this.mClergySel = {};
+    this.idChosenFor = idCard;
     this.PartUI_Clergy();
     this.PartUI_Costs();
   }

@@ -183,7 +183,8 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
     this.PartUI_Tab();
     this.camps.show(this.ui.btnCamp);
     this.PartUI_List();
-    this.setMaterials([]);
+    if (this.mMaterial.every(({ idCard }) => ZxCardMgr.Ins.GetCInfo(idCard))) this.PartUI_Card();
+    else this.setMaterials([]);
   }
 
   override OnHideWindow(): void {
@@ -291,11 +292,16 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
     this.leave.cancel();
     this.camps.index = 0;
     this.mTab = tab;
+    this.startAnew();
+  }
+
+  private startAnew(): void {
+    this.setMaterials([]);
     this.OnUpdateUI();
   }
 
   private OnBtnCamp(hasChanged: boolean): void {
-    if (hasChanged) this.OnUpdateUI();
+    if (hasChanged) this.startAnew();
     else this.camps.show(this.ui.btnCamp);
   }
 

@@ -21,7 +21,7 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { ChoiceMode } from '../choose/ChoiceMode';
 import { showHeroCost, showItemCost } from '../choose/costSlot';
-import { canBeFilled, fillAutomatically, HERO_SLOTS, type HeroSelection, ITEM_SLOTS } from '../choose/heroCosts';
+import { canBeFilled, fillAutomatically, HERO_SLOTS, type HeroSelection, ITEM_SLOTS, stillFitting } from '../choose/heroCosts';
 import { giveAway } from '../crystal/giveAway';
 import { BagTab } from '../list/heroLists';
 import { HeroPanel } from './HeroPanel';
@@ -84,11 +84,12 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
   }
 
   OnUpdateUI(): void {
+    const { next, mCard, mMapCost: before } = this;
     this.mMapCost = {};
     if (this.wnd.bagTab !== BagTab.heroes) return;
-    const { next, mCard } = this;
     if (next && mCard.CInfo) {
-      this.mMapCost = { 0: [mCard.CInfo] };
+      const isSameHero = before[0]?.[0] === mCard.CInfo;
+      this.mMapCost = { ...(isSameHero && stillFitting(next, before, mCard.camp)), 0: [mCard.CInfo] };
       fillAutomatically(next, this.mMapCost);
     }
     this.PartUI_StarAttr();

@@ -1,6 +1,7 @@
 /** The title of a battle while it is shown. */
 
 import { strFormat, strGet } from '#core/base/strings';
+import { translated } from '#core/base/translated';
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
@@ -37,9 +38,9 @@ function mapTitle({ Data }: BtlTypeBase, map: s_sgmap_item): string | undefined 
   if (type === MapType.mistIllusion) return nickname;
   if (type === MapType.ancientTemple || type === MapType.voidTower) {
     const hasFields = type === MapType.ancientTemple || (s_sgmap.Ins.Query(Data.GetData(Slot.map) ?? 0)?.sk_battle_field_num ?? 0) > 1;
-    return `${mode}:${nickname}${hasFields ? `-${Data.GetData(Slot.field) || 1}` : ''}`;
+    return `${mode}${translated(':')}${nickname}${hasFields ? `-${Data.GetData(Slot.field) || 1}` : ''}`;
   }
-  return mode && titled(mode, ':', name);
+  return mode && titled(mode, translated(':'), name);
 }
 
 /** The floors of some towers already have the mode in their names. */

@@ -74,11 +74,12 @@ export class WndSell extends UIBase<typeof parts> {
   }
 
   private OnSold({ data }: Heard<'saleAnswered'>): void {
-    if (data) this.OnUpdateUI();
+    if (!data) return;
+    this.mSelected = [];
+    this.OnUpdateUI();
   }
 
   override OnUpdateUI(): void {
-    this.mSelected = [];
     this.PartUI_List();
     this.PartUI_Gains();
   }
@@ -86,6 +87,7 @@ export class WndSell extends UIBase<typeof parts> {
   private PartUI_List(): void {
     const { ui } = this;
     const sellable = ZXComAttrMgr.Ins.GetItemInfoList(Kind.chips).filter(({ TypeID }) => s_item_sell.Ins.Query(TypeID));
+    this.mSelected = this.mSelected.filter((thing) => sellable.includes(thing));
     this.entries.source = sellable
       .sort(SortForSell)
       .map((thing) => ({ thing, isSelected: () => this.mSelected.includes(thing), toggle: () => this.toggle(thing) }));

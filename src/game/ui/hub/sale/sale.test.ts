@@ -102,6 +102,7 @@ describe('selling pieces', () => {
 
     wnd.TouchCtrl('list', 2, 'selFlag');
     wnd.TouchCtrl('list', 0, 'selFlag');
+    wnd.OnUpdateUI(); // As at midnight.
     tapObject(wnd.ui.btnSell);
     expect(player.asked).toBe('#21001531 5 #21001537 5 Experience,#21001537 25 Gold');
     link.taken();

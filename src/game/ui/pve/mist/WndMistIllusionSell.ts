@@ -43,7 +43,8 @@ export class WndMistIllusionSell extends UIBase<typeof parts> {
   }
 
   private readonly mList = new ArrayCollection<Loot>();
-  private readonly mSel = new Set<Loot>();
+  /** The types of the chosen loot. */
+  private readonly mSel = new Set<number>();
   private readonly selling = new RequestGuard(Evt.itemSaleAnswered);
 
   Open(): void {
@@ -51,15 +52,15 @@ export class WndMistIllusionSell extends UIBase<typeof parts> {
   }
 
   CheckSel(loot: Loot): boolean {
-    return this.mSel.has(loot);
+    return this.mSel.has(loot.itemType);
   }
 
   /** Selects all of these, or none of them if all were selected. */
   Toggle(rows: readonly Loot[]): void {
     const wereSelected = this.areSelected(rows);
     for (const loot of rows) {
-      if (wereSelected) this.mSel.delete(loot);
-      else this.mSel.add(loot);
+      if (wereSelected) this.mSel.delete(loot.itemType);
+      else this.mSel.add(loot.itemType);
       this.mList.itemUpdated(loot);
     }
     this.PartUI_Totals();
@@ -73,7 +74,6 @@ export class WndMistIllusionSell extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    this.mSel.clear();
     this.mList.source = heldLoot();
     visible(this.ui.g_none, !this.mList.length);
     MoveListFocus(this.ui.list, 0, 0);
@@ -89,19 +89,23 @@ export class WndMistIllusionSell extends UIBase<typeof parts> {
     return this.mList.source.filter(({ quality }) => quality === LOWEST_QUALITY + box);
   }
 
+  private get chosen(): Loot[] {
+    return this.mList.source.filter((loot) => this.CheckSel(loot));
+  }
+
   private areSelected(rows: readonly Loot[]): boolean {
-    return rows.length > 0 && rows.every((loot) => this.mSel.has(loot));
+    return rows.length > 0 && rows.every((loot) => this.CheckSel(loot));
   }
 
   private PartUI_Totals(): void {
     const { ui } = this;
     for (const [box, check] of ui.check_qua.entries()) check.selected = this.areSelected(this.rowsOfBox(box));
-    ui.total_num.text = String(countOf([...this.mSel]));
-    ui.price_num0.text = NumValFormate(worthOf([...this.mSel]));
+    ui.total_num.text = String(countOf(this.chosen));
+    ui.price_num0.text = NumValFormate(worthOf(this.chosen));
   }
 
   private OnBtnSell(): void {
-    const chosen = [...this.mSel];
+    const { chosen } = this;
     if (chosen.length) askThen(strGet(REALLY_SELL), () => this.selling.send(MsgT7VQ2.ItemSellReq(chosen), this.thenClose()));
     else errorTip_strGet(NOTHING_CHOSEN);
   }

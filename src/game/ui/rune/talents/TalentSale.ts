@@ -21,6 +21,13 @@ export class TalentSale<Talent extends Offered = Offered> {
     }
   }
 
+  /** The same choice among other talents. */
+  among(mList: readonly Talent[]): TalentSale<Talent> {
+    const sale = new TalentSale(mList);
+    for (const { idTalent } of mList) if (this.has(idTalent)) sale.add(idTalent);
+    return sale;
+  }
+
   /** The chosen talents, in the order of the list. */
   get chosen(): Talent[] {
     return this.mList.filter(({ idTalent }) => this.has(idTalent));

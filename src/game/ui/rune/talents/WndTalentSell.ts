@@ -89,15 +89,15 @@ export class WndTalentSell extends UIBase<typeof parts> {
 
   override OnInit(): void {
     for (const control of [this.ui.check[2], this.ui.g1]) visible(control, maySellOrange());
+    this.sale = new TalentSale(talentsForSale(), this.mSellType);
+    this.mSellType = 0;
     this.AddObserver(Evt.talentSaleAnswered, this.OnAnswer);
   }
 
   override OnUpdateUI(): void {
     const { ui } = this;
-    const talents = ownTalents().filter(isForSale);
-    talents.sort((a, b) => a.u8Quality - b.u8Quality || a.nType - b.nType);
-    this.sale = new TalentSale(talents, this.mSellType);
-    this.mSellType = 0;
+    const talents = talentsForSale();
+    this.sale = this.sale.among(talents);
     fillList(ui.DataList, talents);
     MoveListFocus(ui.DataList, 0, 0);
     visible(ui.g_none, !talents.length);
@@ -146,6 +146,11 @@ export class WndTalentSell extends UIBase<typeof parts> {
 }
 
 const maySellOrange = (): boolean => TeamLev(LEVEL_FOR_ORANGE).bOpen;
+
+function talentsForSale(): UserTalentInfo[] {
+  const talents = ownTalents().filter(isForSale);
+  return talents.sort((a, b) => a.u8Quality - b.u8Quality || a.nType - b.nType);
+}
 
 function isForSale({ idOwner, nType, u8Quality, ShowQua }: UserTalentInfo): boolean {
   if (idOwner || !s_card_talent_quality.Ins.QueryItem(nType, u8Quality)) return false;

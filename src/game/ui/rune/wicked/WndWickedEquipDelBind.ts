@@ -63,7 +63,7 @@ export class WndWickedEquipDelBind extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const ids = [...WickedEquipMgr.Ins.GetHistoryAllEquipDic()];
-    this.mSelIdx = ids[0] ?? NONE;
+    if (!ids.includes(this.mSelIdx)) this.mSelIdx = ids[0] ?? NONE;
     this.hisList.source = ids;
     visible(this.ui.his_g, ids.length > 0);
     this.PartUI_Btn();

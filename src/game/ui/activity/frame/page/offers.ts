@@ -19,6 +19,7 @@ import type { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Item } from '#wire/Item';
+import { ButtonSkin } from './ButtonSkin';
 import { type ActLine, LineState, showClaimBtn, stateOfLine } from './lines';
 import { type Pack, priceOfPack } from './packs';
 import { claimLine } from './requests';
@@ -82,7 +83,7 @@ export function currentOffer(ActID: number): LineOffer | undefined {
 /** Shows the price on the button. After the purchase it reads "Claim", and in the end "Claimed". */
 export function showOfferBtn(button: Button, offer: LineOffer): void {
   const state = stateOfLine(offer);
-  showClaimBtn(button, state, state === LineState.running ? priceOfPack(offer.packageId) : undefined);
+  showClaimBtn(button, state, state === LineState.running ? priceOfPack(offer.packageId) : undefined, ButtonSkin.main);
 }
 
 /** Does what the button of `showOfferBtn` says. */
