@@ -47,6 +47,8 @@ describe('settings', () => {
     expect(missing('base')).toEqual([['deploy.loginFreeSalt']]);
     expect(missing('base', { deploy: { ...deploy, loginFreeSalt: 'salt' } })).toEqual([[]]);
     expect(missing('plexam-english')).toEqual([['adapters.microClient']]);
-    expect(missing('plexam-english-test')).toEqual([['deploy.adapterCdn', 'adapter.products.48']]);
+    expect(missing('plexam-english-test')).toEqual([
+      ['deploy.adapterCdn', 'adapter.products.48', 'adapter.integrity["channel/zxSDK61202.js"]'],
+    ]);
   });
 });

@@ -139,6 +139,12 @@ export function missingSettings(page: HostPage, { deploy, services, adapters, ad
   };
   if (sdkType === channelRecord.sdkType) needed['deploy.loginFreeSalt'] = deploy.loginFreeSalt;
   else if (page.adapter) needed[`adapters.${page.adapter}`] = adapters[page.adapter];
-  else Object.assign(needed, { 'deploy.adapterCdn': deploy.adapterCdn, [`adapter.products.${productId}`]: adapter.products[productId] });
+  else {
+    // The adapter runs only scripts whose digest it knows. Without the channel's script nobody would ever see a login.
+    const script = `channel/zxSDK${sdkType}.js`;
+    needed['deploy.adapterCdn'] = deploy.adapterCdn;
+    needed[`adapter.products.${productId}`] = adapter.products[productId];
+    needed[`adapter.integrity["${script}"]`] = adapter.integrity[script];
+  }
   return Object.keys(needed).filter((name) => !needed[name]);
 }

@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { channelPages, developmentPage } from '../../pages/channels';
 import type { Deployment } from '../../pages/Deployment';
+import { missingSettings } from '../../pages/settings';
 import { buildContent } from '../../world/content/build/buildContent';
 import { CHANNEL_TYPES, LOCAL_CHANNEL } from '../../world/http/channel/record';
 import { hostPages, localDeployment, localPages } from '../../world/http/localDeployment';
@@ -23,7 +24,7 @@ export async function buildLocalSite(origin: string): Promise<Site> {
   const [site, gallery, content] = await Promise.all([
     buildSite({
       deployment,
-      pages: [...localPages, ...inHosts, developmentPage, ...channelPages],
+      pages: [...localPages, ...inHosts, developmentPage, ...channelPages.filter((page) => !missingSettings(page, deployment).length)],
       // In a mini-game, the game's code is a part of the package.
       preloadGame: [developmentPage, ...inHosts].map(({ name }) => name),
       versioned: false,

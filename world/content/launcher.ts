@@ -30,6 +30,8 @@ export function launcherContent(content: Content): void {
   loader.sheet('theme', theme, 'preload');
   loader.alias('login_bg_jpg', `../${SCENE}`, 'preload');
   loader.picture('logo_game_png', logo().svg, 'preload');
+  // The pages of these publishers name a logo of their own. In the sample content it is the same one.
+  for (const page of ['brannot', 'dovra']) loader.alias(`logo_game_${page}_png`, 'pictures/logo_game_png.webp');
   loader.manifest('resource/loader.res.json');
 
   const skins = { ...readControlSkins(), ...readSkins('launcher') };

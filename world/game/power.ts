@@ -8,6 +8,7 @@ import { OnBattlePowerChg, parseCardInfoUpdate } from '#wire/MsgCard2';
 import { parseFormInfo } from '#wire/Msgh5new';
 import type { Actor } from './Actor';
 import { Contributions, Signal } from './additions';
+import { attributeChanged } from './goods';
 import { heroOf, powerOf } from './heroOf';
 import type { Formation, Hero } from './Player';
 
@@ -110,9 +111,11 @@ export function refreshFormations(actor: Actor): void {
     actor.send(parseFormInfo, form);
   }
   const newPower = formations[FormType.main]?.nBattlePower ?? 0;
-  const change = newPower - (attributes[Attr.battlePower] ?? 0);
+  const before = attributes[Attr.battlePower] ?? 0;
+  if (newPower === before) return;
   attributes[Attr.battlePower] = newPower;
-  if (change) actor.send(OnBattlePowerChg, { kind: OWN_POWER, newPower, change });
+  actor.send(OnBattlePowerChg, { kind: OWN_POWER, newPower, change: newPower - before });
+  attributeChanged.raise(actor, Attr.battlePower, newPower, before);
 }
 
 /** Like `changeHero`, but without updating the formations. The record stays the same object. */

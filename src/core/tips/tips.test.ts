@@ -27,10 +27,17 @@ describe('floating tips', () => {
     expect(tip.alpha).toBeLessThan(0.8);
     testHost.advance(200);
     expect([tips().length, g_flyLayer.numChildren, CacheMgr.Ins.GetFreeAmount(WndFlyInfo)]).toEqual([0, 0, 1]);
+  });
 
-    open('There are no attachments to claim.');
-    testHost.advance(100);
-    expect(tip.getChildAt(0)?.width).toBeGreaterThan(tip.lab.textWidth);
+  it('fit their ground to the text, also when they are used again', () => {
+    const [short, long] = ['Done', 'The connection is slow'].map((text) => {
+      open(text);
+      const ground = tips()[0].getChildAt(0)?.width ?? 0;
+      testHost.advance(2000);
+      return ground;
+    });
+    expect(long).toBeGreaterThan(short);
+    expect(CacheMgr.Ins.GetFreeAmount(WndFlyInfo)).toBe(1);
   });
 
   it('push older ones up by their own height, and out at the top', () => {

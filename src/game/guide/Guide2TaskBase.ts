@@ -24,7 +24,7 @@ import { Evt } from '#wire/Evt';
 import { Guide2Manager } from './Guide2Manager';
 import type { Guide2Mgr } from './Guide2Mgr';
 import { Guide2TaskTrg } from './Guide2TaskTrg';
-import { DoGuideAction, findControl, GetWndCls } from './guideActions';
+import { DoGuideAction, findControl, GetWndCls, isCovered } from './guideActions';
 import { WndGuide2 } from './WndGuide2';
 
 const LOOK_AGAIN_MS = 100;
@@ -207,11 +207,21 @@ export class Guide2TaskBase implements IStep, ICacheAble {
 
   private TimeOutInitCtrl(): void {
     this.mCtrlWaitTimeId = 0;
-    if (this.InitCtrl()) {
+    if (isCovered(this.CheckGetCtrl())) this.standBack();
+    else if (this.InitCtrl()) {
       this.RemoveLsn();
       this.StartCheck();
       this.ShowFinger();
     } else this.lookIn(LOOK_AGAIN_MS);
+  }
+
+  /** Another window lies over the control, such as the result of the next battle. The player reads and closes it first. */
+  private standBack(): void {
+    this.EndCheck();
+    this.RemoveLsn();
+    this.mPosTimer.reset();
+    this.CloseGuideWnd();
+    this.lookIn(LOOK_AGAIN_MS);
   }
 
   private InitCtrl(): boolean {
@@ -256,6 +266,10 @@ export class Guide2TaskBase implements IStep, ICacheAble {
   private TimerUpdatePos(): void {
     const [control, row] = [this.CheckGetCtrl(), this.mCfgData];
     if (!control || !row) return;
+    if (isCovered(control)) {
+      this.standBack();
+      return;
+    }
     const place = placeOf(control);
     if (control !== this.mCtrl) {
       this.RemoveLsn();

@@ -1,8 +1,11 @@
 /** How the rows of both guides reach the windows that they name. */
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
 import type { WindowClass } from '#core/window/WND_INFO';
 import type { ControlPath, GuideAction } from '#game/data/tables/s_guide';
+import { WND } from '#game/ui/windows';
+import type { DisplayObject } from '#platform/display/DisplayObject';
 import { getDefinitionByName } from '#platform/registry';
 import type { UIComponent } from '#platform/ui/UIComponent';
 
@@ -34,4 +37,15 @@ export function methodOf({ cls, func }: GuideAction): ((...args: readonly unknow
 export function findControl(cls: string, path: ControlPath): UIComponent | undefined {
   const control = GetWndClsIns(cls)?.GetTouchCtrl(...path);
   return control?.stage ? control : undefined;
+}
+
+/** Whether a window that lies higher keeps fingers from the control. */
+export function isCovered(control: UIComponent | undefined): boolean {
+  const windows = UIMgr.Ins;
+  let own: DisplayObject | undefined = control;
+  while (own && own.parent !== windows) own = own.parent;
+  if (!control || !own) return false;
+  const middle = control.localToGlobal(control.width / 2, control.height / 2);
+  const above = windows.children.slice(windows.getChildIndex(own) + 1);
+  return above.some((window) => window !== windows.QuerySkin(WND.WndGuide2) && !!window.hitTest(middle.x, middle.y));
 }

@@ -42,6 +42,9 @@ class WndGuided extends UIBase<typeof parts> {
 }
 registerWindow('WndGuided', WndGuided, parts);
 
+class WndOver extends UIBase<typeof parts> {}
+registerWindow('WndOver', WndOver, parts);
+
 const { teamLevel, mainMap } = GuideTrack;
 const MAP = 100003;
 
@@ -116,6 +119,20 @@ it('offers the way out after four seconds when the very first control does not c
   expect(btnSkip.visible).toBe(true);
   tapObject(btnSkip);
   expect([WndGuide2.Ins.IsGuideing(), Guide2Manager.Ins.IsGuide]).toEqual([false, false]);
+});
+
+it('stands back while another window lies over its control', () => {
+  enter(guide(1, [teamLevel], [1]));
+  enterWindow(2, 'WndOver', { uiZIndex: 0 });
+  const over = openTestWindow(WndOver);
+  for (const { ui } of [wnd, over]) Object.assign(ui.btnGo, { width: 100, height: 100 });
+  run();
+  expect([WndGuide2.Ins.IsGuideing(), Guide2Manager.Ins.IsGuide]).toEqual([false, true]);
+  over.SimpleClose();
+  run();
+  expect(WndGuide2.Ins.IsGuideing()).toBe(true);
+  follow();
+  expect([wnd.taps, Guide2Manager.Ins.IsGuide]).toEqual([1, false]);
 });
 
 it('begins when the player comes to the running map, if he has refused to leave what he was doing for it', () => {

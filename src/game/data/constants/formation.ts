@@ -116,9 +116,12 @@ export const formationConstants = {
     },
     ALL,
   ),
-  /** `finger`: the formation window points at the button for an automatic line-up. `do`: it presses it by itself. */
+  /**
+   * `finger`: the formation window points at the button for an automatic line-up, until the guide has shown it to the player. `do`: it
+   * presses it by itself.
+   */
   GET_FORM_AUTOSET: (teamLevel: number, lastMap: number): { finger: boolean; do: boolean } => ({
-    finger: teamLevel <= 10 && lastMap > 0,
+    finger: teamLevel <= 3 && lastMap > 0,
     do: false,
   }),
   /** Formations that must keep at least one hero. */

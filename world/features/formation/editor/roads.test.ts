@@ -84,7 +84,7 @@ road('recommended line-ups are browsed by camp, and lead to their heroes', { lev
 
 road(
   'a newcomer looks at the next boss, and fights him with the line-up that the finger points to',
-  { ...withFireHeroes, level: 5, map: 100003 },
+  { ...withFireHeroes, level: 3, map: 100003 },
   async (player) => {
     await player.tap('WndBarrageTalkBattle', 'btnForm');
     await player.picture('with the finger');

@@ -112,6 +112,21 @@ road(
 );
 
 road(
+  'a guide waits until the player has read of a new combination',
+  { guided: true, level: 2, map: FIRST_MAP + 1, commands: ['addcard 101003 1'], prepare: after(Lesson.draw) },
+  async (player) => {
+    await beatBoss(player);
+    await followFinger(player, PANEL, 'btnForm');
+    await followFinger(player, 'WndForm', 'btnAutoSet');
+    await player.sees('WndFormSkillComb', /Verdict of Two/);
+    await player.wait(1500);
+    expect(isGuided(player)).toBe(false);
+    await player.close('WndFormSkillComb');
+    await followFinger(player, 'WndForm', 'btnSave');
+  },
+);
+
+road(
   'a lesson whose goal the player has reached by himself is left out',
   { guided: true, level: 2, map: FIRST_MAP, commands: ['addcard 101001 1'], prepare: after(Lesson.draw) },
   async (player) => {
@@ -162,6 +177,11 @@ road(
     await player.tap('WndTrialTower', /^(Challenge|Fight)$/);
     await player.tap('WndForm', 'btnSave');
     await player.skipBattle();
+    // Its finger does not point through the result of the next battle.
+    await player.tap('WndBattleRes', 'btnNext');
+    await player.skipBattle();
+    await player.wait(1500);
+    expect(isGuided(player)).toBe(false);
     await player.tap('WndBattleRes', 'btnConfirm');
     await followFinger(player, 'WndTrialTower', 'g_Spe');
     await player.sees('WndClearanceReward');

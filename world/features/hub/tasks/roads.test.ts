@@ -27,8 +27,8 @@ road('a newcomer is paid for his tasks, and finds the next ones after a relogin'
   await player.command('task 2 1');
   await player.pass({ hours: 1 });
   await player.tap('WndBarrageTalkBattle', 'eftBX');
-  await player.wait(1000);
-  await player.closeAll();
+  await player.close('WndOfflineIncome');
+  await player.close('WndTeamLevUp');
   expect([task(player, 2), player.shows(HUD, 'flag_task2')]).toEqual(['Empty the chest Claim!', true]);
   player.gains();
   await player.tap(HUD, 'g_task2');

@@ -2,6 +2,7 @@ import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { changeHero } from '#world/game/power';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { enterMode } from '../adventure/testing';
@@ -50,3 +51,12 @@ road(
     expect(player.items(DUNGEON, 'ListComp')).toHaveLength(10);
   },
 );
+
+road('the power for the next difficulty counts as soon as the team has it', { level: 13 }, async (player) => {
+  await openDungeons(player);
+  await player.sees(DUNGEON, 'ListComp', 1, /You need 1800 power/);
+  const { session } = player;
+  for (const { idCard } of Object.values(session.player.heroes)) changeHero(session, idCard, { u8Lev: 60 });
+  await player.tap(DUNGEON, 'ListTop', 1, 'btnType');
+  await player.until(() => !/power/.test(player.text(DUNGEON, 'ListComp', 1)));
+});

@@ -19,6 +19,9 @@ export const hasRight = (right: GuildRight, job = ZXGuildMgr.Ins.GetMyJob()): bo
 
 export const isFull = ({ lev, memberNum }: { lev: number; memberNum: number }): boolean => memberNum >= s_guild_up.Ins.GetMaxMember(lev);
 
+export const isStrongEnoughFor = ({ joinNeedPower }: { joinNeedPower: number }): boolean =>
+  ZXComAttrMgr.Ins.Query(Attr.battlePower, 0) >= joinNeedPower;
+
 /** "12/20" */
 export const memberCount = ({ lev, memberNum }: MyGuildInfo): string => `${memberNum}/${s_guild_up.Ins.GetMaxMember(lev)}`;
 

@@ -12,7 +12,6 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { VipLev } from '#game/flag/check';
 import { GuildFlag } from '#game/flag/guild/GuildFlag';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -23,12 +22,11 @@ import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { TextInput } from '#platform/ui/TextInput';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { GUILD_NAME_LEN } from '#wire/sizes';
 import type { GuildListInfo } from '../home/guildRecords';
 import { FAILED } from '../home/guildWindows';
-import { isFull, isLeaveCooledDown } from '../home/membership';
+import { isFull, isLeaveCooledDown, isStrongEnoughFor } from '../home/membership';
 import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
 import { WndGuildMain } from '../home/WndGuildMain';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
@@ -199,6 +197,5 @@ export class WndGuildList extends UIBase<typeof parts> {
 }
 
 const pageCount = () => Math.ceil(ZXGuildMgr.Ins.GetGuildList().length / GUILDS_A_PAGE);
-const isStrongEnoughFor = (guild: GuildListInfo) => ZXComAttrMgr.Ins.Query(Attr.battlePower, 0) >= guild.joinNeedPower;
 
 registerWindow('WndGuildList', WndGuildList, parts);

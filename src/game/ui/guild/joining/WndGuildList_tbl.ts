@@ -4,10 +4,12 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { s_guild_up } from '#game/data/tables/s_guild_up';
 import { NumValFormate, PowerFormate } from '#game/data/text/numberTexts';
+import { SetCommonTextColor } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import type { GuildListInfo } from '../home/guildRecords';
+import { isStrongEnoughFor } from '../home/membership';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 
 const LEVEL = 22000349;
@@ -35,6 +37,7 @@ export class WndGuildList_tbl extends BaseItemRenderer<typeof parts, GuildListIn
     ui.members.text = strFormat(MEMBERS, guild.memberNum, s_guild_up.Ins.GetMaxMember(guild.lev));
     ui.power.text = strFormat(POWER, PowerFormate(guild.battlePower));
     ui.requirement.text = requirementOf(guild);
+    SetCommonTextColor(ui.requirement, isStrongEnoughFor(guild));
     ui.BtnApply.label = strGet(guild.bIsSendJoin ? WITHDRAW : APPLY);
     visible(ui.BtnApply, !ZXGuildMgr.Ins.GetMyGuildInfo());
   }

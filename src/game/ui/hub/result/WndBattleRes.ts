@@ -32,6 +32,7 @@ import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { UserData } from '#wire/UserData';
+import { isTaken } from '../../common/isReadingResult';
 import { MainCommon } from '../../common/MainCommon';
 import { openDetails, playAgain, shareBattle } from '../../reports/battleButtons';
 import { WND } from '../../windows';
@@ -427,9 +428,6 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     if (battle && !goBack(battle) && (!this.mBtlType || this.mBtlType === battle)) this.SimpleClose();
   }
 }
-
-/** Whether a window is visible, or still loading its skin. */
-const isTaken = (id: number) => UIMgr.Ins.IsWndVisible(id) || !!UIMgr.Ins.QuerySkin(id)?.$IsLoadingSkin();
 
 /** Removes the head that comes with a new hero. It is not shown as an award. */
 const DelHeadItem = (items: readonly ItemBase[]) => items.filter(({ itemType }) => !IsHeadIcon(itemType));

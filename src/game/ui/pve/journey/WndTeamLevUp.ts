@@ -11,7 +11,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { FlyOfflineMgr } from '#game/ui/common/flights/FlyOfflineMgr';
-import { isReadingResult } from '#game/ui/common/isReadingResult';
+import { isResultOpen } from '#game/ui/common/isReadingResult';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
 import { ResKind } from '#game/ui/hub/result/ResKind';
@@ -73,6 +73,11 @@ export class WndTeamLevUp extends UIBase<typeof parts> {
     return this.mNeedOpen;
   }
 
+  /** Whether it opens as soon as the flying rewards have landed. */
+  IsAboutToOpen(): boolean {
+    return this.timer.running;
+  }
+
   override OnUpdateUI(): void {
     const { previous, reached } = this.levels;
     this.ui.levPre.text = String(previous);
@@ -106,7 +111,7 @@ export class WndTeamLevUp extends UIBase<typeof parts> {
 
   /** If the player has gone on to the next battle at once, the popup waits until its result has been read, too. */
   private OnTimer(): void {
-    if (!FlyOfflineMgr.Ins.IsFree() || BattleMgr.Ins.hasScreen || isReadingResult()) this.waitingSince = GetTime();
+    if (!FlyOfflineMgr.Ins.IsFree() || BattleMgr.Ins.hasScreen || isResultOpen()) this.waitingSince = GetTime();
     else if (GetTime() - this.waitingSince >= ZX_GLOBAL.TEAM_LEV_UP_SHOWING_DELAY) {
       this.timer.reset();
       UIMgr.Ins.OpenWindow(WND.WndTeamLevUp);

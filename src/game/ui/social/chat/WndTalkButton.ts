@@ -163,6 +163,7 @@ export class WndTalkButton extends UIBase<typeof parts> {
     this.startY = y;
     Object.assign(this.ui.g_talk, FREE);
     this.drag.MoveTo(width + s_config.Ins.QueryVal('TALK_BUTTON_OFF_X'), y);
+    this.makeRoom();
   }
 
   /** The button stands out of the way of a battle, unless the player has put it somewhere else. */
