@@ -51,7 +51,8 @@ async function types(): Promise<Verdict> {
 
 async function lint(): Promise<Verdict> {
   const { ok, text } = await run('biome', 'check', '--max-diagnostics=20', '--colors=off', '--no-errors-on-unmatched', ...scope.paths);
-  return { ok, text: ok ? 'fine' : `\n${text}` };
+  // The summary at the end is about files and fixes.
+  return { ok, text: ok ? 'fine' : `\n${text.replace(/\s*^Checked \d+ files? .*/ms, '')}` };
 }
 
 async function imports(): Promise<Verdict> {

@@ -555,6 +555,7 @@ export const Evt = {
   reuseGiftRemoved: 818, // A reusable gift item was removed
   heroNpcChanged: 819, // The hero NPC record changed
   mailAnnounced: 820, // The server has a new mail, and sends it when it is asked
+  missedMessagesArrived: 821, // After a reconnection: what has no answer by now will get none
 } as const;
 
 export type Evt = (typeof Evt)[keyof typeof Evt];

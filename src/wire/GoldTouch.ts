@@ -1,3 +1,4 @@
+/** The VIP privileges that concern the gold touch. */
 export const TouchPrivilege = {
   limit: 1,
   /** This and the next one are chances in hundredths of a percent. */

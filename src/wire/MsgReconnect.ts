@@ -8,7 +8,13 @@ export const CreateReconnectReq = client(2, { idAccount: i64, version: i32, sess
 export const OnSession = server(1, { session: text(32) });
 /** `outcome` 0 means that the session continues. */
 export const OnReconnectRet = server(3, { outcome: i32 });
-/** `outcome` 1987666 means that the login is accepted. */
+/** What `OnLoginRet` says of a login. The client shows any other number. */
+export const LoginOutcome = {
+  accepted: 1987666,
+  /** The client has to be loaded again. */
+  outdated: 1411,
+  refused: 1502,
+} as const;
 export const OnLoginRet = server(4, { idAccount: i64, outcome: i32, unused1: unused(i64), unused2: unused(text(32)) });
 /** The account has no role yet. */
 export const OnNoRole = server(5);

@@ -17,9 +17,6 @@ import { Session } from './Session';
 import { Tables } from './Tables';
 import { ROLES_A_SERVER, World } from './World';
 
-/** The results of a login. For any other result, the client shows its number. */
-const ACCEPTED = 1987666;
-const REFUSED = 1502;
 /** The object ids of a server begin at the server's id times this number. The ids of twenty servers fit into 31 bits. */
 const IDS_A_SERVER = 100_000_000;
 
@@ -107,7 +104,7 @@ export class GameServer {
     const { id, check, places = 1000, codeVer: oldestCode = 0, resVer: oldestResources = 0 } = this.settings;
     if (codeVer < oldestCode) return 'LOWER_VERSION';
     if (resVer < oldestResources) return 'LOWER_RESVERSION';
-    if (serverId !== id || !check(uid, token)) return REFUSED;
+    if (serverId !== id || !check(uid, token)) return MsgReconnect.LoginOutcome.refused;
     return this.sessions.has(uid) || this.sessions.size < places ? undefined : 'MAX_PLAYER';
   }
 
@@ -118,7 +115,7 @@ export class GameServer {
     this.sessions.set(uid, session);
     session.bind(link);
     session.send(MsgReconnect.OnSession, { session: session.text });
-    session.send(MsgReconnect.OnLoginRet, { idAccount: uid, outcome: ACCEPTED });
+    session.send(MsgReconnect.OnLoginRet, { idAccount: uid, outcome: MsgReconnect.LoginOutcome.accepted });
     const player = this.playerOfAccount(uid) ?? this.veteran(uid);
     if (player) session.enter(player);
     else session.send(MsgReconnect.OnNoRole);
@@ -134,7 +131,7 @@ export class GameServer {
   resume(link: Link, { idAccount, session: text }: Resumption, received: number): void {
     const session = this.sessions.get(idAccount);
     const goesOn = !!session && session.text === text && session.resume(link, received);
-    link.send(MsgReconnect.OnReconnectRet, { outcome: goesOn ? 0 : REFUSED });
+    link.send(MsgReconnect.OnReconnectRet, { outcome: goesOn ? 0 : MsgReconnect.LoginOutcome.refused });
     if (goesOn) session.deliver(received);
   }
 

@@ -31,14 +31,13 @@ export class AMDynInfoMgr {
   private mUseCount = 0;
   /** Whether the player uses several of them with one tap. */
   private mAuto = false;
-  private isLinkLost = false;
 
   private mMapID = 0;
   /** Nothing depends on this. */
   mNeedFly = true;
 
   constructor() {
-    Observer.addEventListener(Evt.linkLost, this.OnLinkLost, this);
+    Observer.addEventListener(Evt.missedMessagesArrived, this.OnMissedArrived, this);
   }
 
   // ---- the group
@@ -137,19 +136,9 @@ export class AMDynInfoMgr {
     return this.mAuto;
   }
 
-  /**
-   * The end of an open group is lost with the link. Without this, gains would not be shown for the rest of the run, or together with those
-   * of a later operation.
-   */
-  private OnLinkLost(): void {
+  /** A group that is still open has no end, and would collect the gains of later operations. Uses without an answer never arrived. */
+  private OnMissedArrived(): void {
     this.mLock = 0;
-    this.isLinkLost = true;
-  }
-
-  /** Called when the server has returned a ping. If that is the first one after a lost link, the uses without an answer never arrived. */
-  OnEcho(): void {
-    if (!this.isLinkLost) return;
-    this.isLinkLost = false;
     // The gains of the other uses have waited for theirs.
     if (this.mUseCount) getWnd('WndFlyGetItem2').AddItem([], [], false);
     this.ForgetUses();
@@ -180,6 +169,5 @@ export class AMDynInfoMgr {
     this.mCacheList = [];
     this.DestroyGroup();
     this.ForgetUses();
-    this.isLinkLost = false;
   }
 }

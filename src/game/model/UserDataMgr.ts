@@ -3,8 +3,6 @@ import { singleton } from '#core/host/singleton';
 import { HeroFlag } from '#game/flag/hero/HeroFlag';
 import { VoyageFlag } from '#game/flag/pve/VoyageFlag';
 import { Msgh5new } from '#game/msg/Msgh5new';
-import { RequestGuard } from '#game/msg/RequestGuard';
-import { takeAnswer } from '#game/msg/refusals';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -83,18 +81,10 @@ export class UserDataMgr {
     for (const { nType } of records) Observer.dispatchEvent(Evt.userRecordArrived, nType);
   }
 
-  /** If the player's request should have changed the record, and it comes as it was, the request was refused. */
   parseUserDataInfo(buf: InBuffer): void {
     const record = readRecord(buf, wire.parseUserDataInfo);
-    const { nType, arrData } = record;
-    const before = this.GetUserDataInfo(nType);
-    const isRefusal =
-      RequestGuard.isAwaited(Evt.userRecordArrived, nType) && arrData.every((value, slot) => value === before.GetData(slot));
-    const take = () => {
-      this.store(record);
-      Observer.dispatchEvent(Evt.userRecordArrived, nType);
-    };
-    takeAnswer(record, take, isRefusal);
+    this.store(record);
+    Observer.dispatchEvent(Evt.userRecordArrived, record.nType);
   }
 
   /** Changes the known record itself, so that everybody who holds it sees the new values. */

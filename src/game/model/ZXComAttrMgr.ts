@@ -53,8 +53,8 @@ export class ZXComAttrMgr {
   private readonly arrAttrSet: DataSet[] = [];
 
   constructor() {
-    // The answer is lost with the link, and the next one belongs to another name.
-    Observer.addEventListener(Evt.linkLost, () => (this.mTmpNickName = ''));
+    // The request was lost with the link, so the next answer belongs to another name.
+    Observer.addEventListener(Evt.missedMessagesArrived, () => (this.mTmpNickName = ''));
   }
 
   // ---- reading

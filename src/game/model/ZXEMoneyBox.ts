@@ -29,7 +29,7 @@ export class ZXEMoneyBox {
   private readonly arriving = new Set<number>();
 
   constructor() {
-    Observer.addEventListener(Evt.linkLost, () => this.arriving.clear());
+    Observer.addEventListener(Evt.missedMessagesArrived, () => this.arriving.clear());
   }
 
   /** Undefined until a log was requested, which its window does. */

@@ -132,7 +132,7 @@ export class ZXPlayerMgr {
     this.OnClear();
   }
 
-  /** Requests on a lost link are never answered. */
+  /** Requests may have been lost with the link. */
   private ForgetAsked(): void {
     this.askedForms.Clear();
     this.askedMutes.Clear();

@@ -17,7 +17,6 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { Evt } from '#wire/Evt';
 import { GainGroup } from '#wire/GainGroup';
 import * as MsgCard2 from '#wire/MsgCard2';
-import { RecPing } from '#wire/Msgdbthread';
 import * as MsgRoleAttr from '#wire/MsgRoleAttr';
 import { ActInfoMgr } from './ActInfoMgr';
 import { AMDynInfoMgr } from './AMDynInfoMgr';
@@ -83,9 +82,19 @@ test('only what came since the last start belongs to a group, and its list stays
   expect([summary(kept), shown]).toEqual([[[6, 2, 0]], []]);
 });
 
-test('a group whose end was lost with the link collects no more', () => {
-  receive(MsgCard2.LockGroup, { group: POPUP });
+test('a group that the link has cut in two is shown whole, and one without an end collects no more', () => {
+  receive(MsgCard2.LockGroup, { group: UNKNOWN });
+  gain(5, 100);
   Observer.dispatchEvent(Evt.linkLost);
+  gain(6, 2);
+  receive(MsgCard2.LockGroup, { group: 0 });
+  expect(shown).toEqual([
+    ['notice', 5, 100],
+    ['notice', 6, 2],
+  ]);
+
+  receive(MsgCard2.LockGroup, { group: UNKNOWN });
+  Observer.dispatchEvent(Evt.missedMessagesArrived);
   gain(5, 100);
   expect([AMDynInfoMgr.Ins.IsLockGroup(), AMDynInfoMgr.Ins.GetItemArr()]).toEqual([false, []]);
 });
@@ -174,9 +183,8 @@ describe('items in use', () => {
   it('do not count for ever when the link takes the answer along', () => {
     TestLink.open();
     use(3);
-    Observer.dispatchEvent(Evt.linkLost);
     answer();
-    receive(RecPing, { seq: 1 });
+    Observer.dispatchEvent(Evt.missedMessagesArrived);
     use(1);
     operation(GainGroup.itemUse);
     expect(shown).toEqual([

@@ -323,7 +323,7 @@ test('public logs are told of at their end, or line by line', () => {
   expect([times(), heard.length]).toEqual([[4, 5], 3]);
   for (const time of [6, 7]) {
     receive(MsgVD.parseEMoneyBoxLogList, { logType: 2, lines: [{ time }] });
-    Observer.dispatchEvent(Evt.linkLost);
+    Observer.dispatchEvent(Evt.missedMessagesArrived);
   }
   expect(times()).toEqual([7]);
 });

@@ -15,11 +15,13 @@ import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { FundDataMgr } from '#game/ui/shop/packs/FundDataMgr';
 import { onKeyUsed } from '#game/ui/social/envelopes/openEnvelope';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import { Item } from '#wire/Item';
 import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgCard2';
+import { Ranking } from '#wire/Ranking';
 import { releasePurchaseTips } from './heldTips';
 import { compose, Message } from './Message';
 import { request } from './request';
@@ -97,9 +99,6 @@ export class MsgCard2 extends Message {
   }
 }
 
-/** The arena whose targets are sent in several messages. */
-const ARENA = 30;
-
 const answers = routes(
   // Items and the role
   on(wire.OnUSEITEMRet, OnItemUsed),
@@ -136,7 +135,7 @@ const answers = routes(
   // Arena
   tell(wire.OnPKStateChg, Evt.arenaStateChanged),
   tell(wire.OnPKStateChgAgain, Evt.arenaStateChanged),
-  pass(wire.parseTargetStart, () => ZXPVPMgr.Ins.parseTargetStart(ARENA)),
+  pass(wire.parseTargetStart, () => ZXPVPMgr.Ins.parseTargetStart(Ranking.arena)),
   pass(wire.parseTargetInfoAdd, (buf) => ZXPVPMgr.Ins.parseTargetInfoAdd(buf)),
   pass(wire.parseTargetRobotAdd, (buf) => ZXPVPMgr.Ins.parseTargetRobotAdd(buf)),
   pass(wire.parseTargetEnd, () => ZXPVPMgr.Ins.parseTargetEnd()),
@@ -222,10 +221,8 @@ function OnBattlePower({ kind, newPower, change }: ValueOf<typeof wire.OnBattleP
   Observer.dispatchEvent(Evt.battlePowerReported);
 }
 
-const BUY_MONEY = 1;
-
 function OnBought({ eType, rate, suc }: ValueOf<typeof wire.OnSacrificeRet.body>): void {
   Observer.dispatchEvent(Evt.diamondBuyAnswered, { eType, bSuc: suc !== 0, rate });
   releasePurchaseTips();
-  if (suc && eType === BUY_MONEY) AddMoneyFlag.Ins.Notify();
+  if (suc && eType === BuyType.goldTouch) AddMoneyFlag.Ins.Notify();
 }

@@ -20,10 +20,6 @@ import { on, routes } from './routes';
 const GAME_UPDATED = 15;
 const LOGIN_REFUSED = 21;
 const NOT_ENTERED = 10300014;
-const ACCEPTED = 1987666;
-/** The client has to be loaded again. */
-const REFRESH = 1411;
-const REFUSED = 1502;
 
 /** The answers to a login, and the session that resumes a lost link: message type 6024. */
 export class MsgReconnect extends Message {
@@ -76,14 +72,14 @@ function OnReconnectRet({ outcome }: { outcome: number }): void {
 
 function OnLoginRet({ idAccount, outcome }: { idAccount: number; outcome: number }): void {
   MsgReconnect.idAccount = idAccount;
-  if (outcome === ACCEPTED) {
+  if (outcome === wire.LoginOutcome.accepted) {
     // The loading window still waits: for the login record, or for the answer that the account has no role.
     NetMgr.SetEncrypt(idAccount);
     ReconnetMgr.Ins.OnLoginSuc();
     return;
   }
-  if (outcome === REFRESH) tellPlayer(strGet(GAME_UPDATED), () => SDKProxy.Ins.TakeAction(SDK_ACTION.REFRESH));
-  else tellPlayer(outcome === REFUSED ? strGet(LOGIN_REFUSED) : strFormat(NOT_ENTERED, outcome));
+  if (outcome === wire.LoginOutcome.outdated) tellPlayer(strGet(GAME_UPDATED), () => SDKProxy.Ins.TakeAction(SDK_ACTION.REFRESH));
+  else tellPlayer(outcome === wire.LoginOutcome.refused ? strGet(LOGIN_REFUSED) : strFormat(NOT_ENTERED, outcome));
   connected(false);
 }
 

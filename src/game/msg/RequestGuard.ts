@@ -83,11 +83,6 @@ export class RequestGuard<out Id extends Evt = Evt> {
     return waiting.size > 0;
   }
 
-  /** Whether a request is waiting for this event with this data. */
-  static isAwaited<Id extends Evt>(event: Id, data: DataOf<Id>): boolean {
-    return [...waiting].some(([{ events }, { limit }]) => limit && events.has(event) && events.get(event) === data);
-  }
-
   /**
    * Returns whether the request was sent. It is not sent while another one waits, or while the link is down. `onAnswer` is called only if
    * one of the guard's events ends the wait, and gets the data of that event.

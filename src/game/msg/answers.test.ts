@@ -147,11 +147,11 @@ describe('answers to requests of the player', () => {
     expect([attribute(Attr.roleName, 0), attr.mTmpNickName, answered, changed.length]).toEqual([name, '', [code], changes]);
   });
 
-  test('a rename whose answer was lost with the link does not name the player later', () => {
+  test('a rename that was lost with the link does not name the player later', () => {
     const attr = ZXComAttrMgr.Ins;
     attr.QueryDataSet(0).set(Attr.roleName, 'Old');
     attr.mTmpNickName = 'New';
-    Observer.dispatchEvent(Evt.linkLost);
+    Observer.dispatchEvent(Evt.missedMessagesArrived);
     receive(MsgCard2.OnSETUSERNAMERet, { code: 0 });
     expect(attribute(Attr.roleName, 0)).toBe('Old');
   });

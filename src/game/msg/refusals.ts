@@ -14,5 +14,5 @@ export const tellRefusal = (): void => errorTip_strGet(DID_NOT_WORK);
 export function takeAnswer<R>(record: R, take: (record: R) => unknown, refused = isRefusal(record)): void {
   const [told, isAwaited] = [tipsTold, RequestGuard.isAnyWaiting];
   take(record);
-  if (refused && isAwaited && told === tipsTold) errorTip_strGet(DID_NOT_WORK);
+  if (refused && isAwaited && told === tipsTold) tellRefusal();
 }

@@ -9,7 +9,6 @@ import { gGameAdp } from '#core/host/ZXGameAdp';
 import { ConfirmInfo } from '#core/window/ConfirmInfo';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { Guide2Manager } from '#game/guide/Guide2Manager';
-import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { tellPlayer } from '#loader/login/tellPlayer';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
@@ -67,6 +66,8 @@ export class ReconnetMgr implements IUpdate {
   /** The number of prompts since the link was lost. */
   private ReconnectTime = 0;
   private IsShowNorTips = false;
+  /** Whether the server may still be sending what was missed. It does so before it returns the first ping after a reconnection. */
+  private isCatchingUp = false;
   /** While the link is down, this keeps a dialog open with which the player can go on. */
   private readonly dialog = new StandingDialog();
 
@@ -92,7 +93,10 @@ export class ReconnetMgr implements IUpdate {
 
   RecPing(id: number): void {
     RequestGuard.OnEcho(id);
-    AMDynInfoMgr.Ins.OnEcho();
+    if (this.isCatchingUp) {
+      this.isCatchingUp = false;
+      Observer.dispatchEvent(Evt.missedMessagesArrived);
+    }
     this.dicData.delete(id);
     this.dicDebugData.delete(id);
     if (!this.dicData.size && this.IsShowNorTips) this.closePrompt();
@@ -118,6 +122,7 @@ export class ReconnetMgr implements IUpdate {
 
   OnReconnectSuc(): void {
     this.OnLoginSuc();
+    this.isCatchingUp = true;
   }
 
   /** Called when the session cannot be resumed. Leads back to the login. */
@@ -206,6 +211,7 @@ export class ReconnetMgr implements IUpdate {
     this.SetConnectOK(false);
     this.canShowTip = true;
     this.ReconnectTime = 0;
+    this.isCatchingUp = false;
     this.s_id = 1;
     this.dicData.clear();
     this.dicDebugData.clear();

@@ -188,6 +188,7 @@ describe('the watch over the link', () => {
   test('reconnects when the player says so, and the session goes on', () => {
     logIn();
     const reconnecting = hearing(Evt.reconnecting);
+    const caughtUp = hearing(Evt.missedMessagesArrived);
     MsgCard2.CreateOnlineSign().send();
     testHost.advance(8600);
     player.pressYes();
@@ -198,7 +199,9 @@ describe('the watch over the link', () => {
     link.send(MsgReconnect.OnReconnectRet, { outcome: 0 });
     MsgCard2.CreateOnlineSign().send();
     expect(link.taken()[1]).toEqual(['Msgdbthread.CreatePing', { seq: 1 }]);
-    expect([reconnecting.length, player.logins]).toEqual([1, 0]);
+    expect([reconnecting.length, caughtUp.length, player.logins]).toEqual([1, 0, 0]);
+    for (const seq of [1, 2]) link.send(Msgdbthread.RecPing, { seq });
+    expect(caughtUp).toHaveLength(1);
   });
 
   test('asks again when the way back is lost in silence, and forgets it when the answer comes after all', () => {

@@ -11,6 +11,7 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
 import { fields } from '#platform/resource/checked';
 import { callLater } from '#platform/time/Ticker';
+import { Ranking } from '#wire/Ranking';
 import { LOCAL_REPORT_VER } from '../report/BattleInfoUnit';
 import { BattleMgr } from './BattleMgr';
 import type { BtlTypeBase } from './BtlTypeBase';
@@ -92,9 +93,6 @@ export class BtlTypePha_NormalReq extends BtlTypePha_Req {
   }
 }
 
-/** Forts can be taken without anybody in them. */
-const GUILD_FORT = 1000003;
-
 export class BtlTypePha_PKReq extends BtlTypePha_Req {
   RelReqBtl(): boolean {
     const target = this.get(Slot.target);
@@ -102,8 +100,9 @@ export class BtlTypePha_PKReq extends BtlTypePha_Req {
     return Msgh5new.CreatePKReq(target, this.get(Slot.pos), this.get(Slot.type), this.get(Slot.extra)).send();
   }
 
+  /** Forts can be taken without anybody in them. */
   protected get needsNoTarget(): boolean {
-    return this.get(Slot.type) === GUILD_FORT;
+    return this.get(Slot.type) === Ranking.guildFort;
   }
 }
 

@@ -5,11 +5,10 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Attr } from '#wire/Attr';
+import { Ranking } from '#wire/Ranking';
 import { RunMapOthersMgr } from './RunMapOthersMgr';
 import { RunMapRole } from './RunMapRole';
 
-/** The ranking of the arena. */
-const RANKING = 30;
 const LAST_POSITION = 19;
 const MOST_TOP_ROLES = 10;
 
@@ -28,7 +27,7 @@ export class RunMapOtherDataMgr {
   }
 
   QueryTopTenRoles(): void {
-    ZXToptenzMgr.Ins.UpdateData(RANKING, 0, LAST_POSITION, true);
+    ZXToptenzMgr.Ins.UpdateData(Ranking.arena, 0, LAST_POSITION, true);
   }
 
   QueryNorRoles(): void {
@@ -74,7 +73,7 @@ export class RunMapOtherDataMgr {
 /** The first players of the ranking, up to the first empty position. */
 function bestPlayers(): RunMapRole[] {
   const players: RunMapRole[] = [];
-  const ranking = ZXToptenzMgr.Ins.GetTData(RANKING)?.allTUInfo;
+  const ranking = ZXToptenzMgr.Ins.GetTData(Ranking.arena)?.allTUInfo;
   for (let position = 1; position <= MOST_TOP_ROLES; position++) {
     const player = ranking?.get(position);
     if (!player?.idRole) break;

@@ -1,3 +1,4 @@
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { type Feature, refuseUnless } from '#world/game/Feature';
@@ -5,22 +6,22 @@ import { attributeOf, type Good, give, packageOf } from '#world/game/goods';
 import { actHooks, answerOperation, POPUP, type Run } from '../frame/server';
 import { offerAnew } from '../packs/selling';
 import { AFTER_THE_CALENDAR, isBack } from '../packs/uninvited';
-import { BACK_GIFT, CHOOSABLE_GIFT, FIXED_GIFT } from './activities';
+import { CHOOSABLE_GIFT, FIXED_GIFT } from './activities';
 
 /** The back gift, for players who come back and have paid before. The reward that they choose is stored before the order. */
 export const rules = (): Feature => ({
   order: AFTER_THE_CALENDAR,
   afterLogin(session) {
-    if (isBack(session) && attributeOf(session.player, Attr.rechargeTotal)) offerAnew(session, BACK_GIFT);
+    if (isBack(session) && attributeOf(session.player, Attr.rechargeTotal)) offerAnew(session, Act.backGift);
   },
   answers: [
-    answerOperation(BACK_GIFT, (session, run, { param1: itemType }) => {
+    answerOperation(Act.backGift, (session, run, { param1: itemType }) => {
       run.state.own.chosen = itemType;
       refuseUnless(chosenOf(session, run).length, `item ${itemType} cannot be chosen`);
     }),
   ],
   adds: [
-    actHooks.add(BACK_GIFT, {
+    actHooks.add(Act.backGift, {
       mayBuy: (actor, run) => chosenOf(actor, run).length > 0,
       bought(actor, run) {
         run.state.progress++;

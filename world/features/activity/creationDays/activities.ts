@@ -1,14 +1,12 @@
+import { Act } from '#wire/Act';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { type Activity, type ActivityFile, roleDays } from '../frame/records';
 
-/** A daily gift. The chain of recharges begins and ends with this activity, and uses its hooks. */
-export const LOGIN_GIFT = 690;
-
 export const activities: Activity[] = [
   {
-    id: LOGIN_GIFT,
+    id: Act.loginGift,
     title: "God King's Wish",
     schedule: roleDays(1, 10),
     progress: 'loginDays',

@@ -1,18 +1,18 @@
 import type { s_godking_wish_task_item } from '#game/data/tables/s_godking_wish_task';
 import { ChainSlot } from '#game/ui/activity/creationDays/ChainSlot';
+import { Act } from '#wire/Act';
 import { CreateUserGodkingWishRecvAward } from '#wire/MsgCommon';
 import { UserRecord } from '#wire/UserRecord';
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { give, packageOf } from '#world/game/goods';
 import { actHooks, POPUP, type Run, running, setUserRecord, userRecordOf } from '../frame/server';
-import { LOGIN_GIFT } from './activities';
 import { STAGE } from './content';
 
 /** A new player's chain of daily recharges. Its next day begins at the midnight after the current one was completed. */
 export const rules = (): Feature => ({
   answers: [answer(CreateUserGodkingWishRecvAward, claim, (session) => setChain(session, {}))],
-  adds: [actHooks.add(LOGIN_GIFT, { begins, newDay, recharged })],
+  adds: [actHooks.add(Act.loginGift, { begins, newDay, recharged })],
 });
 
 const chainOf = (actor: Actor) => userRecordOf(actor, UserRecord.creationDayRecharge);
@@ -37,7 +37,7 @@ function recharged(actor: Actor, { state: { rechargedToday } }: Run): void {
 }
 
 function claim(actor: Actor, { stage, day }: { stage: number; day: number }): void {
-  running(actor, LOGIN_GIFT);
+  running(actor, Act.loginGift);
   const [ownStage, today, isDone, , claimedBits] = chainOf(actor);
   const row = rowOf(actor, stage, day);
   refuseUnless(row && stage === ownStage && day < today + isDone, `day ${day} of stage ${stage} is not done`);

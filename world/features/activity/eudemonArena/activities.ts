@@ -1,4 +1,5 @@
 import { ARENA_WELFARE, DAILY_PACKS, FIGHT_ORDER, SPECIAL_PRICE } from '#game/ui/activity/eudemonArena/arenaActs';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { idsOf } from '#world/content/ids';
@@ -6,7 +7,6 @@ import { type Activity, everyDays, Hub, type Pack, type Tab } from '../frame/rec
 
 export const ids = idsOf('activity', 85);
 
-export const ARENA = 2555;
 /** The kind of eudemon that can be entered, and its group. */
 export const EMBERWING = 800001;
 export const ARENA_GROUP = 1;
@@ -29,7 +29,7 @@ const page = (id: number, title: string, look: Tab['look'], order: number, more:
 });
 
 export const activities: Activity[] = [
-  page(ARENA, 'Eudemon Arena', ['ember', 'dragon-head'], -5, { params: { 3: ARENA_GROUP, 4: ARENA_BATCH } }),
+  page(Act.eudemonArena, 'Eudemon Arena', ['ember', 'dragon-head'], -5, { params: { 3: ARENA_GROUP, 4: ARENA_BATCH } }),
   page(FIGHT_ORDER, 'Eudemon Order', ['gold', 'scroll-unfurled'], -4, {
     record: UserRecord.eudemonFightOrder,
     params: { 2: ORDER_PACK.id },

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { addPlainEudemon } from '#world/game/eudemons';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -9,7 +10,7 @@ import { pay } from '../../shop/pay/testing';
 import { takeMail } from '../../social/mail/testing';
 import { running } from '../frame/server';
 import { openActivity, tapTab, untilDot } from '../frame/testing';
-import { ARENA as ARENA_ACT, EMBERWING } from './activities';
+import { EMBERWING } from './activities';
 
 const [ARENA, RANKING, ORDER] = ['WndActEudemonArena', 'WndActEudemonRank', 'WndActEudemonESReward'];
 const [SPECIAL, PACKS] = ['WndActEudemonArenaBuy', 'Wnd_Activity_EudemonArena_Recharge'];
@@ -112,7 +113,7 @@ road("the day's pack is bought and claimed, and the notice leads to the guild bo
 
   const { session } = player;
   const { idEudemon } = addPlainEudemon(session, EMBERWING, 1);
-  running(session, ARENA_ACT).state.extras[0] = idEudemon;
+  running(session, Act.eudemonArena).state.extras[0] = idEudemon;
   await player.tap('WndGuildBossFight', 'btnFight');
   await player.tap('WndForm', 'btnSave');
   await player.skipBattle();

@@ -9,6 +9,7 @@ import {
   SPECIAL_PRICE,
 } from '#game/ui/activity/eudemonArena/arenaActs';
 import { ActRanking } from '#game/ui/activity/rankings/ActRanking';
+import { Act } from '#wire/Act';
 import { BuyType } from '#wire/BuyType';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
@@ -43,7 +44,7 @@ import { resend } from '../ladder/claims';
 import { setLastCall } from '../packs/claimedLater';
 import { closedRanks, closing, payRanks, type Ranks } from '../rankings/contests';
 import { rankEudemons } from '../rankings/eudemonRanks';
-import { ARENA, ARENA_BATCH, ARENA_GROUP, DAY_PACKS, SPECIAL_GIFT } from './activities';
+import { ARENA_BATCH, ARENA_GROUP, DAY_PACKS, SPECIAL_GIFT } from './activities';
 
 const ORDER = UserRecord.eudemonFightOrder;
 const SKILL_LEVELS = 1000;
@@ -58,7 +59,7 @@ export const rules = (): Feature => ({
   adds: [
     rankings.add(ActRanking.eudemonArena, ({ server }) => ranksNow(server)),
     eudemonHolders.add((actor) => entrantOf(actor)?.idEudemon ?? 0),
-    actHooks.add(ARENA, {
+    actHooks.add(Act.eudemonArena, {
       ends: (server) => payRanks(ranksNow(server), ActRanking.eudemonArena, { title: 'Eudemon Arena', batch: ARENA_BATCH }),
     }),
     actHooks.add(SPECIAL_PRICE, { newDay: (_, { state }) => state.extras.fill(0) }),
@@ -66,15 +67,15 @@ export const rules = (): Feature => ({
     actHooks.add(DAILY_PACKS, packOfTheDay),
     deedDone.on(giveBossBonus),
   ],
-  schedule: [closing(ARENA, rankEntrants)],
+  schedule: [closing(Act.eudemonArena, rankEntrants)],
 });
 
-const entrantOf = (actor: Actor): Eudemon | undefined => eudemonsOf.of(actor.player)[runOf(actor, ARENA)?.state.extras[0] ?? 0];
+const entrantOf = (actor: Actor): Eudemon | undefined => eudemonsOf.of(actor.player)[runOf(actor, Act.eudemonArena)?.state.extras[0] ?? 0];
 const rankEntrants: Ranks = (server) => rankEudemons(server, ARENA_GROUP, entrantOf);
-const ranksNow: Ranks = (server) => closedRanks(server, ARENA) ?? rankEntrants(server);
+const ranksNow: Ranks = (server) => closedRanks(server, Act.eudemonArena) ?? rankEntrants(server);
 
 function enter(actor: Actor, idEudemon: number): void {
-  const { state, edition } = running(actor, ARENA);
+  const { state, edition } = running(actor, Act.eudemonArena);
   const { nType, u8PassiveLev, u32Time = 0 } = ownEudemon(actor, idEudemon);
   refuseUnless(!state.extras[0], 'he has entered one already');
   refuseUnless(
@@ -82,7 +83,7 @@ function enter(actor: Actor, idEudemon: number): void {
     `${idEudemon} may not be entered`,
   );
   state.extras[0] = idEudemon;
-  tellAct(actor, ARENA);
+  tellAct(actor, Act.eudemonArena);
 }
 
 /** Sells the special gift. Its eudemon always gets a passive skill, so that it can be entered. */

@@ -1,9 +1,9 @@
 import { expect } from 'vitest';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
 import { road } from '#world/game/testing/road';
 import { openActivity } from '../frame/testing';
-import { ARTIFACT_ORDER } from '../packOrders/activities';
 
 const PAGE = 'WndAct_GiftCode';
 
@@ -15,7 +15,7 @@ road('a code is redeemed once, and other codes are refused with their reasons', 
   }
   await openActivity(player, SpareAct.giftCode);
   await player.type('wel', PAGE, 'input');
-  await player.command(`actbegin ${ARTIFACT_ORDER}`);
+  await player.command(`actbegin ${Act.artifactOrder}`);
   expect(player.text(PAGE, 'input')).toBe('wel');
   expect(await redeem('welcome')).toEqual([
     { [Item.diamonds]: 200, [Item.recruitmentScroll]: 3 },

@@ -1,10 +1,10 @@
+import { Act } from '#wire/Act';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { type Activity, everyDays, Hub, type Line, serverDays, type Tab } from '../frame/records';
 
 const SENIOR_BUILD = 3;
-const COMPETITION = 628;
 /** New players can fight the guild boss from their second week on. */
 const RACE_DAYS = serverDays(1, 14);
 const SPRING = 2700;
@@ -25,7 +25,7 @@ const race = (id: number, title: string, look: Tab['look'], getway: number | und
   id,
   title,
   schedule: RACE_DAYS,
-  family: COMPETITION,
+  family: Act.guildCompetition,
   tab: { group: Hub.contests, look, getway, order: 1 },
   ...more,
 });
@@ -48,7 +48,7 @@ const fightsOn = (detail: number) => ({ deed: 'battleFought', detail }) as const
 
 export const activities: Activity[] = [
   {
-    id: COMPETITION,
+    id: Act.guildCompetition,
     title: 'Guild Race',
     schedule: RACE_DAYS,
     level: 12,

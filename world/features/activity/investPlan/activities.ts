@@ -1,9 +1,9 @@
+import { Act } from '#wire/Act';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/kit';
 import { type Activity, type ActivityFile, everyDays } from '../frame/records';
 
-export const INVEST_PLAN = 687;
 /** The diamonds that the player must recharge, and those that he then invests. */
 export const [GOAL, COST] = [300, 500];
 
@@ -16,7 +16,7 @@ const goodsOfDay = (day: number): Goods => [
 
 export const activities: Activity[] = [
   {
-    id: INVEST_PLAN,
+    id: Act.investPlan,
     title: 'Invest Plan',
     schedule: everyDays(7),
     progress: 'day',

@@ -1,9 +1,9 @@
 import { expect } from 'vitest';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { expectDraw } from '../draws/testing';
 import { openActivity } from '../frame/testing';
-import { MAGIC_CALL } from './activities';
 
 const [PAGE, WISHES] = ['WndActMagicCall', 'WndActMagicCallSelect'];
 
@@ -11,7 +11,7 @@ road(
   'a wish comes true with the draw that reaches its number, once a day',
   { level: 20, items: { [Item.callingStone]: 21, [Item.heroChest]: 0 } },
   async (player) => {
-    await openActivity(player, MAGIC_CALL);
+    await openActivity(player, Act.magicCall);
     await player.tap(PAGE, 'btnRmb10');
     await player.sees(WISHES, /From VIP 5/);
     await player.tap(WISHES, 'award_list', 0, 'btn_select');
@@ -31,7 +31,7 @@ road(
     expect(player.has(Item.heroChest)).toBe(1);
 
     await player.relogin();
-    await openActivity(player, MAGIC_CALL);
+    await openActivity(player, Act.magicCall);
     await player.tap(PAGE, 'btnRmb1');
     expect(await player.confirm()).toContain('already');
     await expectDraw(player, 1, { [Item.callingStone]: 1 });

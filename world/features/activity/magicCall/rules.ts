@@ -1,6 +1,7 @@
 import type { s_magic_lottery_item } from '#game/data/tables/s_magic_lottery';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { isWishLocked } from '#game/ui/activity/magicCall/magicWish';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { OnSelectMagicLotteryWishAwardRet, SelectMagicLotteryWishAwardReq } from '#wire/MsgCommon';
 import { CreatePickCard } from '#wire/MsgLottery';
@@ -11,7 +12,6 @@ import { attributeOf, type Good, packageOf } from '#world/game/goods';
 import { chancesOf, type DrawRequest, deliverDraw, drawGoods, drawsToday, payForDraw } from '../../hero/recruit/draws';
 import { SHOWN_BY_PAGE } from '../draws/drawing';
 import { running, setUserRecord, userRecordOf } from '../frame/server';
-import { MAGIC_CALL } from './activities';
 
 const KIND = 18;
 /** The slots of the user record. */
@@ -39,14 +39,14 @@ function wishRow({ server }: Actor, sk_id: number): s_magic_lottery_item {
 }
 
 function chooseWish(actor: Actor, wishId: number): void {
-  running(actor, MAGIC_CALL);
+  running(actor, Act.magicCall);
   refuseUnless(!isWishLocked(wishRow(actor, wishId), attributeOf(actor.player, Attr.vipLevel)), 'VIP level too low');
   setUserRecord(actor, UserRecord.magicCall, { [WISH]: wishId });
   actor.send(OnSelectMagicLotteryWishAwardRet, {});
 }
 
 function call(actor: Actor, request: DrawRequest): void {
-  running(actor, MAGIC_CALL);
+  running(actor, Act.magicCall);
   const record = userRecordOf(actor, UserRecord.magicCall);
   const wish = wishRow(actor, record[WISH]);
   const drawn = drawGoods(actor, chancesOf(actor, KIND), payForDraw(actor, request));

@@ -1,3 +1,4 @@
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { type Goods, idsOf } from '#world/content/kit';
@@ -6,9 +7,6 @@ import { type Activity, daysFromSetOff, everyDays, Hub, weekdays, whenSetOff } f
 export const ids = idsOf('activity', 35);
 
 export const SURPRISE_ORDER = 2501;
-export const ARTIFACT_ORDER = 2554;
-export const PK_ORDER = 5006;
-export const WEEKEND_ORDER = 2573;
 
 const bundle = (scrolls: number, ...more: Goods): Goods => [
   [Item.recruitmentScroll, scrolls],
@@ -34,7 +32,7 @@ export const activities: Activity[] = [
     lines: [{ goods: bundle(5, [Item.diamonds, 600]), paidBy: 'rule' }],
   },
   {
-    id: ARTIFACT_ORDER,
+    id: Act.artifactOrder,
     title: 'Artifact Order',
     schedule: daysFromSetOff(3),
     params: { 2: ids.row(2) },
@@ -42,7 +40,7 @@ export const activities: Activity[] = [
     lines: [{ goods: [[Item.heroChest, 2]], paidBy: 'rule' }],
   },
   {
-    id: PK_ORDER,
+    id: Act.pkOrder,
     title: "Champion's Order",
     schedule: everyDays(7),
     level: 14,
@@ -51,7 +49,7 @@ export const activities: Activity[] = [
     entrance: { name: 'Duel', look: ['ember', 'laurels-trophy'], order: 5 },
   },
   {
-    id: WEEKEND_ORDER,
+    id: Act.weekendOrder,
     title: 'Weekend Order',
     schedule: weekdays(6, 7),
     showDays: 1,

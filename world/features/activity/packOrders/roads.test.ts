@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -9,7 +10,7 @@ import { openActivity } from '../frame/testing';
 import { claimAt } from '../ladder/testing';
 import { comeBackAfter } from '../loginDays/testing';
 import { welcomesOffers } from '../packs/testing';
-import { ARTIFACT_ORDER, PK_ORDER, SURPRISE_ORDER, WEEKEND_ORDER } from './activities';
+import { SURPRISE_ORDER } from './activities';
 
 async function buy(player: Gamer, ...path: Parameters<Gamer['tap']>): Promise<Record<number, number>> {
   await player.tap(...path);
@@ -31,7 +32,7 @@ road('the surprise order triples the diamonds of its price, once', { level: 20 }
 
 road('the artifact order is bought, and closes at its end', { level: 20 }, async (player) => {
   const PAGE = 'WndAct_ArtifactOrder';
-  await player.command(`actbegin ${ARTIFACT_ORDER}`);
+  await player.command(`actbegin ${Act.artifactOrder}`);
   await player.tap('WndBattleInfo', 'btnArtifact_order');
   expect(await buy(player, PAGE, 'btnBuy')).toEqual({ [Item.diamonds]: 680, [Item.heroChest]: 2 });
   await player.pass({ days: 3 });
@@ -55,18 +56,18 @@ road('a long-time player finds the artifact order, which leads to the mist', { v
 
 road('a pack of the PK order is bought and claimed, and the next one shows', { level: 20 }, async (player) => {
   const PAGE = 'WndAct_PKLoopOrder';
-  await openActivity(player, PK_ORDER);
+  await openActivity(player, Act.pkOrder);
   await player.tap(PAGE, 'btnBuy');
   await pay(player);
   expect(player.gains()).toEqual({ [Item.diamonds]: 60 });
   await player.relogin();
-  await openActivity(player, PK_ORDER);
+  await openActivity(player, Act.pkOrder);
   expect(await claimAt(player, PAGE, 'btnBuy')).toEqual({ [Item.recruitmentScroll]: 2, [Item.breakthroughStone]: 40, [Item.gold]: 50_000 });
   expect(player.text(PAGE, 'btnBuy')).toMatch(/30/);
 });
 
 road('a pack of the PK order that was paid for and left behind comes by mail', { level: 20 }, async (player) => {
-  await openActivity(player, PK_ORDER);
+  await openActivity(player, Act.pkOrder);
   await player.tap('WndAct_PKLoopOrder', 'btnBuy');
   await pay(player);
   await comeBackAfter(player, 7);
@@ -77,7 +78,7 @@ road('a pack of the PK order that was paid for and left behind comes by mail', {
 
 road('a weekend pack that is bought out sinks, and after the end none is sold', { level: 20, time: 'Sun 20:00' }, async (player) => {
   const PAGE = 'WndAct_WeekEndOrder';
-  await openActivity(player, WEEKEND_ORDER);
+  await openActivity(player, Act.weekendOrder);
   expect(await buy(player, PAGE, 'DataList', 0, 'btnDo')).toEqual({
     [Item.diamonds]: 60,
     [Item.recruitmentScroll]: 2,

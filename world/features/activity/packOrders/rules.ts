@@ -1,4 +1,5 @@
 import type { s_weekend_order_item } from '#game/data/tables/s_weekend_order';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { UserRecord } from '#wire/UserRecord';
 import { FIRST_MAP } from '#world/content/tables/maps';
@@ -14,7 +15,7 @@ import { sellsToClaim } from '../packs/claimedLater';
 import { offerAnew, paysNextLine } from '../packs/selling';
 import { AFTER_THE_CALENDAR, isBack } from '../packs/uninvited';
 import { weekendParams } from '../singlePacks/rules';
-import { ARTIFACT_ORDER, PK_ORDER, SURPRISE_ORDER, WEEKEND_ORDER } from './activities';
+import { SURPRISE_ORDER } from './activities';
 
 /**
  * Players get the surprise order once, when they beat the boss of this map. Those who passed the map in another way get it at a later
@@ -26,13 +27,13 @@ const SURPRISE_MAP = FIRST_MAP + 24;
 export const rules = (): Feature => ({
   order: AFTER_THE_CALENDAR,
   afterLogin(session) {
-    offerAnew(session, ARTIFACT_ORDER, MIST_LEVEL);
+    offerAnew(session, Act.artifactOrder, MIST_LEVEL);
     if (isBack(session) && highestMap(session) >= SURPRISE_MAP && !wasSetOff(session, SURPRISE_ORDER)) offerAnew(session, SURPRISE_ORDER);
   },
   adds: [
-    actHooks.add([SURPRISE_ORDER, ARTIFACT_ORDER], paysNextLine),
-    actHooks.add(PK_ORDER, sellsToClaim),
-    actHooks.add(WEEKEND_ORDER, { bought: deliverWeekendGoods, params: weekendParams }),
+    actHooks.add([SURPRISE_ORDER, Act.artifactOrder], paysNextLine),
+    actHooks.add(Act.pkOrder, sellsToClaim),
+    actHooks.add(Act.weekendOrder, { bought: deliverWeekendGoods, params: weekendParams }),
     deedDone.on(offerSurprise),
   ],
 });

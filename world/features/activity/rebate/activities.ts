@@ -1,14 +1,12 @@
+import { Act } from '#wire/Act';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import { type Activity, daysFromSetOff } from '../frame/records';
 import { wares } from '../packs/wares';
 
-export const WELCOME_GIFT = 2550;
-export const REBATE = 2551;
-
 export const activities: Activity[] = [
   {
-    id: WELCOME_GIFT,
+    id: Act.welcomeGift,
     title: 'Welcome Gift',
     schedule: daysFromSetOff(7),
     // The popup adds these to its items, so that what the package itself has brought stays visible.
@@ -21,5 +19,5 @@ export const activities: Activity[] = [
       },
     ],
   },
-  { id: REBATE, title: 'Diamond Rebate', schedule: daysFromSetOff(7) },
+  { id: Act.rebate, title: 'Diamond Rebate', schedule: daysFromSetOff(7) },
 ];

@@ -1,12 +1,11 @@
 import { expect } from 'vitest';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { grantPackage } from '../../shop/pay/orders';
 import { pay } from '../../shop/pay/testing';
 import { setOff } from '../frame/server';
-import { ARTIFACT_ORDER } from '../packOrders/activities';
-import { REBATE, WELCOME_GIFT } from './activities';
 
 const [HUD, RETURN, WELCOME] = ['WndBattleInfo', 'WndActReturnGift', 'WndActWelcomeGift'];
 /** The packages that cost 68 and 128. The first purchase brings five times the diamonds for the first one, and twice for the second. */
@@ -14,7 +13,7 @@ const [SACK, CASKET] = [3, 4];
 
 road(
   'the rebate is paid once its recharge is reached',
-  { level: 10, channel: true, commands: ['pay 1', `actbegin ${REBATE}`] },
+  { level: 10, channel: true, commands: ['pay 1', `actbegin ${Act.rebate}`] },
   async (player) => {
     await player.tap(HUD, 'btn_return');
     await player.sees(RETURN, 'ListLog', /diamonds back/);
@@ -37,7 +36,7 @@ road(
 );
 
 road('the welcome gift counts down to its goal, and closes when it is paid', { level: 10, commands: ['pay 1'] }, async (player) => {
-  setOff(player.session, WELCOME_GIFT);
+  setOff(player.session, Act.welcomeGift);
   grantPackage(player.session, 1);
   await player.tap(HUD, 'btnwelcome');
   await player.tap(WELCOME, 'btnMoreLog');
@@ -58,8 +57,8 @@ road('the welcome gift counts down to its goal, and closes when it is paid', { l
 });
 
 road('the welcome gift is shown together with what the bought package has brought', { level: 20 }, async (player) => {
-  setOff(player.session, WELCOME_GIFT);
-  await player.command(`actbegin ${ARTIFACT_ORDER}`);
+  setOff(player.session, Act.welcomeGift);
+  await player.command(`actbegin ${Act.artifactOrder}`);
   await player.tap(HUD, 'btnArtifact_order');
   await player.tap('WndAct_ArtifactOrder', 'btnBuy');
   await pay(player);

@@ -1,4 +1,5 @@
 import { rebateFor } from '#game/ui/activity/rebate/rebateFor';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
@@ -7,7 +8,6 @@ import { attributeOf, give } from '#world/game/goods';
 import { actHooks, logSeeds, POPUP, type Run, writeLog } from '../frame/server';
 import { countsMoney, offerAnew } from '../packs/selling';
 import { AFTER_THE_CALENDAR } from '../packs/uninvited';
-import { REBATE, WELCOME_GIFT } from './activities';
 
 const REBATE_LOG = 14;
 const WELCOME_LOG = 15;
@@ -21,11 +21,11 @@ const VIP_LEVELS = [0, 5, 0, 0, 10, 0, 5, 0];
 export const rules = (): Feature => ({
   order: AFTER_THE_CALENDAR,
   afterLogin(session) {
-    for (const actId of [WELCOME_GIFT, REBATE]) offerAnew(session, actId, FROM_LEVEL);
+    for (const actId of [Act.welcomeGift, Act.rebate]) offerAnew(session, actId, FROM_LEVEL);
   },
   adds: [
-    actHooks.add(WELCOME_GIFT, { ...countsMoney, claimed: (actor) => writeLog(actor, WELCOME_LOG, Item.chestOfChoice, 1) }),
-    actHooks.add(REBATE, { begins: recordVipLevel, recharged: countRebate }),
+    actHooks.add(Act.welcomeGift, { ...countsMoney, claimed: (actor) => writeLog(actor, WELCOME_LOG, Item.chestOfChoice, 1) }),
+    actHooks.add(Act.rebate, { begins: recordVipLevel, recharged: countRebate }),
     logSeeds.add(WELCOME_LOG, () => VIP_LEVELS.map(() => [Item.chestOfChoice, 1])),
     logSeeds.add(REBATE_LOG, () => VIP_LEVELS.map((vip) => [Item.diamonds, rebateFor(vip)?.AwardEmoney ?? 0])),
   ],

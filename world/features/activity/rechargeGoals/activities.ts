@@ -1,3 +1,4 @@
+import { Act } from '#wire/Act';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { idsOf } from '#world/content/ids';
@@ -8,7 +9,6 @@ import { suppliesFor } from '../packs/wares';
 export const ids = idsOf('activity', 50);
 
 export const THREE_GIFTS = 686;
-export const DAY_GOALS = 689;
 export const TOWER_GIFT = 2626;
 export const SPRING_RECHARGE = 2684;
 /** The goals in units of money. */
@@ -27,7 +27,7 @@ export const activities: Activity[] = [
     tab: { group: Hub.spring, name: 'Recharge', look: ['ember', 'gems'], getway: Func.recharge, order: 9 },
   },
   {
-    id: DAY_GOALS,
+    id: Act.openingPay,
     title: 'Steady Patron',
     schedule: everyDays(14, 10),
     level: 13,

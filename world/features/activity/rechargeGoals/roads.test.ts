@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { mailbox } from '#world/game/mail';
@@ -7,7 +8,7 @@ import { climbTo } from '../../pve/trialTower/rules';
 import { grantPackage } from '../../shop/pay/orders';
 import { openActivity } from '../frame/testing';
 import { claim } from '../packs/testing';
-import { DAY_GOALS, SPRING_RECHARGE, THREE_GIFTS, TOWER_FLOOR, TOWER_GIFT } from './activities';
+import { SPRING_RECHARGE, THREE_GIFTS, TOWER_FLOOR, TOWER_GIFT } from './activities';
 
 const [SPRING, DAYS, GIFTS] = ['WndActSpringSingle', 'WndAct_OpenServerPay', 'WndAct_GodKingRecharge'];
 /** The packages that cost 30 and 128. */
@@ -26,7 +27,7 @@ road('a spring goal is claimed, and sinks', { level: 10, commands: [`pay ${POUCH
 
 road('a day counts once, and only the first row is worked on', { level: 20, commands: ['pay 1'] }, async (player) => {
   const standing = (row: number) => ['prg', 'lock'].map((part) => player.text(DAYS, 'list', row, part));
-  await openActivity(player, DAY_GOALS);
+  await openActivity(player, Act.openingPay);
   await player.tap(DAYS, 'list', 1, 'btnFunc');
   expect([player.tips(), standing(0), standing(1)]).toEqual([['Finish the goal at the top first.'], ['6/30', ''], ['', 'Locked']]);
   expect(await claim(player, DAYS, 'btnLogin')).toEqual({ [Item.boundDiamonds]: 20 });
@@ -43,7 +44,7 @@ road('a day counts once, and only the first row is worked on', { level: 20, comm
   ]);
 
   await player.relogin({ hours: 7 });
-  await openActivity(player, DAY_GOALS);
+  await openActivity(player, Act.openingPay);
   await player.tap(DAYS, 'list', 0, 'btnFunc');
   await player.sees('WndAddrmb');
   expect(standing(0)).toEqual(['0/30', '']);

@@ -1,4 +1,5 @@
 import { AchieveType } from '#wire/AchieveType';
+import { Act } from '#wire/Act';
 import type { Actor } from '#world/game/Actor';
 import { dayOf } from '#world/game/calendar';
 import type { Feature } from '#world/game/Feature';
@@ -9,7 +10,7 @@ import { hasPassed } from '../../pve/progress/progress';
 import { actHooks, lineOf, POPUP, type Run } from '../frame/server';
 import { countsMoney, moneyOf, offerAnew, renewLoginGift } from '../packs/selling';
 import { AFTER_THE_CALENDAR } from '../packs/uninvited';
-import { DAY_GOALS, THREE_GIFTS, TOWER_GIFT } from './activities';
+import { THREE_GIFTS, TOWER_GIFT } from './activities';
 
 const THREE_GIFTS_LEVEL = 20;
 /** The index of the extra that holds the time at which the last day was counted. */
@@ -21,7 +22,7 @@ export const rules = (): Feature => ({
   afterLogin: (session) => offerAnew(session, THREE_GIFTS, THREE_GIFTS_LEVEL),
   newDay: (actor) => renewLoginGift(actor, THREE_GIFTS, AchieveType.rechargeGoals),
   adds: [
-    actHooks.add(DAY_GOALS, {
+    actHooks.add(Act.openingPay, {
       recharged: countDay,
       extras: (_, { state }) => [state.extras[COUNTED_AT], moneyOf(state.rechargedToday), 0, 0],
     }),

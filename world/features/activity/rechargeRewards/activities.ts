@@ -1,3 +1,4 @@
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/FeatureContent';
 import type { Look } from '../frame/calendar/Activity';
@@ -5,8 +6,6 @@ import { type Activity, everyDays, Hub, weekdays } from '../frame/records';
 
 /** The goals of these activities are in units of money, those of the others in diamonds. */
 export const COUNTED_IN_MONEY = [170, 2609];
-/** The rewards of this activity can be claimed only after its end. */
-export const PAYS_AFTERWARDS = 2610;
 /** How often the line can be claimed in an edition. Pages read this from parameter 1. */
 export const MOST_REPEATS = 20;
 const SATURDAY = 6;
@@ -28,7 +27,11 @@ export const activities: Activity[] = [
   repeated(163, 'Free Magic', ['night', 'crystal-ball'], 300, [[Item.callingStone, 2]]),
   repeated(170, 'Free Scrolls', ['noon', 'scroll-unfurled'], 30, [[Item.recruitmentScroll, 3]]),
   repeated(2609, 'Free Needles', ['sea', 'compass'], 30, [[Item.compassNeedle, 2]]),
-  { ...repeated(PAYS_AFTERWARDS, 'Savings', ['gold', 'piggy-bank'], 300, [[Item.doubloon, 50]]), schedule: everyDays(7, 5), showDays: 2 },
+  {
+    ...repeated(Act.paysAfterwards, 'Savings', ['gold', 'piggy-bank'], 300, [[Item.doubloon, 50]]),
+    schedule: everyDays(7, 5),
+    showDays: 2,
+  },
   repeated(171, 'Holiday Pay', ['rose', 'party-popper'], 680, [
     [Item.heroChest, 1],
     [Item.breakthroughStone, 100],

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5new';
 import { road } from '#world/game/testing/road';
@@ -7,7 +8,6 @@ import { pay } from '../../shop/pay/testing';
 import { lineIdOf } from '../frame/records';
 import { openActivity } from '../frame/testing';
 import { claim } from '../packs/testing';
-import { PAYS_AFTERWARDS } from './activities';
 
 const PAGE = 'WndAct_Recharge';
 /** The packages that cost 30, 68 and 648. */
@@ -53,10 +53,10 @@ for (const [actId, page, goods] of [
 
 road('savings are claimed only after their end', { level: 10, commands: [`pay ${POUCH}`] }, async (player) => {
   const bob = player.meet('bob', { level: 10, commands: [`pay ${POUCH}`] });
-  bob.say(CreateActivityReceiveGift, { lineId: lineIdOf(PAYS_AFTERWARDS, 0) });
+  bob.say(CreateActivityReceiveGift, { lineId: lineIdOf(Act.paysAfterwards, 0) });
   expect(bob.heard(OnActivityReceiveGiftRet)).toMatchObject([{ ok: 0 }]);
 
-  await openActivity(player, PAYS_AFTERWARDS);
+  await openActivity(player, Act.paysAfterwards);
   expect([player.text(PAGE, 'btnFunc'), player.shows(PAGE, 'flag')]).toEqual(['Go', false]);
   await player.pass('Sat 00:05');
   await player.sees(PAGE, /Claims end in/);

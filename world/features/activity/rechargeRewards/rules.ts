@@ -1,7 +1,8 @@
+import { Act } from '#wire/Act';
 import type { Feature } from '#world/game/Feature';
 import { type ActHooks, actHooks, lineOf, type Run } from '../frame/server';
 import { moneyOf } from '../packs/selling';
-import { activities, COUNTED_IN_MONEY, MOST_REPEATS, PAYS_AFTERWARDS } from './activities';
+import { activities, COUNTED_IN_MONEY, MOST_REPEATS } from './activities';
 
 /**
  * Rewards that can be claimed again each time the player has recharged the goal's amount once more. The first extra is the number of
@@ -22,7 +23,7 @@ const earned = (run: Run): number => Math.floor(unclaimed(run) / goalOf(run));
 
 const repeating: ActHooks = {
   progress: (_, run) => unclaimed(run),
-  mayClaim: (_, { activity, isRunning }) => activity.id !== PAYS_AFTERWARDS || !isRunning,
+  mayClaim: (_, { activity, isRunning }) => activity.id !== Act.paysAfterwards || !isRunning,
   times: (_, run) => earned(run),
   claimed(_, run) {
     run.state.extras[0] += earned(run);

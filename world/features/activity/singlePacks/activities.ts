@@ -8,7 +8,6 @@ const ids = idsOf('activity', 43);
 
 export const DIRECT_PURCHASE = 2562;
 export const OPENING_PACK = 165;
-export const WEEKEND_ORDER = 2573;
 /** The client uses this id. */
 const OPENING_PACKAGE = 91;
 /** The package of the recharge list that brings a bonus at the weekend, and the number of bonuses. */

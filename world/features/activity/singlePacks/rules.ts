@@ -1,10 +1,11 @@
+import { Act } from '#wire/Act';
 import { SpareAct } from '#wire/SpareAct';
 import type { Actor } from '#world/game/Actor';
 import type { Feature } from '#world/game/Feature';
 import { paid } from '../../shop/pay/orders';
 import { actHooks, giveLine, lineOf, runOf, sendSeries } from '../frame/server';
 import { sellsToClaim } from '../packs/claimedLater';
-import { DIRECT_PURCHASE, OPENING_PACK, WEEKEND_BONUSES, WEEKEND_ORDER, WEEKEND_PACKAGE, weeklyPackages } from './activities';
+import { DIRECT_PURCHASE, OPENING_PACK, WEEKEND_BONUSES, WEEKEND_PACKAGE, weeklyPackages } from './activities';
 
 /** Activities that sell single packages. */
 export const rules = (): Feature => ({
@@ -25,5 +26,5 @@ function payWeekendBonus(actor: Actor): void {
   if (!run || !bonusesLeft(actor)) return;
   run.state.progress++;
   giveLine(actor, run.activity, lineOf(run, 0));
-  sendSeries(actor, WEEKEND_ORDER);
+  sendSeries(actor, Act.weekendOrder);
 }

@@ -1,8 +1,8 @@
+import { Act } from '#wire/Act';
 import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
 import { type Activity, everyDays, Hub } from '../frame/records';
 
-export const STONE_WHEEL = 698;
 export const ALTAR = 7270;
 
 const schedule = everyDays(7);
@@ -11,7 +11,7 @@ export const LEVEL = 19;
 
 export const activities: Activity[] = [
   {
-    id: STONE_WHEEL,
+    id: Act.stoneLottery,
     title: 'Stone Wheel',
     schedule,
     level: LEVEL,

@@ -1,12 +1,13 @@
 import type { s_lottery_stone_gift_item } from '#game/data/tables/s_lottery_stone_gift';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ALTAR_SHOP } from '#game/ui/activity/stoneLottery/altarShop';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { type FeatureContent, fill, type Goods, hitBurst, idsOf, type MoodName, medal, Page, Sketch, table } from '#world/content/kit';
 import { slowBurst } from '../draws/effects';
 import { drawButtonSkin } from '../draws/templates';
 import { wheelPicture } from '../draws/wheelArt';
-import { LEVEL, STONE_WHEEL } from './activities';
+import { LEVEL } from './activities';
 
 const ids = idsOf('activity', 72);
 
@@ -56,7 +57,7 @@ const around = (id: string, from: number, middle: number, reach: number, size: n
 
 export const content: FeatureContent = {
   functions: {
-    [100_000_000 + STONE_WHEEL]: { name: 'Stone Wheel', desc: 'Raise a stone, and cash it in.', icon: 'gem-pendant', level: LEVEL },
+    [100_000_000 + Act.stoneLottery]: { name: 'Stone Wheel', desc: 'Raise a stone, and cash it in.', icon: 'gem-pendant', level: LEVEL },
   },
   items: {
     [ALTAR_SHOP.itemType]: {
@@ -65,11 +66,11 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'star-altar',
       desc: "The altar's shop takes them.",
-      from: [100_000_000 + STONE_WHEEL],
-      to: 100_000_000 + STONE_WHEEL,
+      from: [100_000_000 + Act.stoneLottery],
+      to: 100_000_000 + Act.stoneLottery,
     },
   },
-  itemWays: { [Item.wheelToken]: { from: [100_000_000 + STONE_WHEEL], to: 100_000_000 + STONE_WHEEL } },
+  itemWays: { [Item.wheelToken]: { from: [100_000_000 + Act.stoneLottery], to: 100_000_000 + Act.stoneLottery } },
   tables: [
     table<s_lottery_stone_gift_item>(
       's_lottery_stone_gift',

@@ -4,6 +4,7 @@ import { NewLotteryMgr } from '#game/ui/activity/stoneLottery/NewLotteryMgr';
 import { myStone } from '#game/ui/activity/stoneLottery/stones';
 import { ZxLotteryStoneMgr } from '#game/ui/activity/stoneLottery/ZxLotteryStoneMgr';
 import type { Image } from '#platform/ui/Image';
+import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
@@ -14,14 +15,14 @@ import { runOf, setUserRecord } from '../frame/server';
 import { openActivity, tapTab } from '../frame/testing';
 import { comeBackAfter } from '../loginDays/testing';
 import { buyOnce } from '../shops/testing';
-import { ALTAR, STONE_WHEEL } from './activities';
+import { ALTAR } from './activities';
 
 const [WHEEL, REWARDS, CHOICE] = ['WndStoneLotteryWheel', 'WndStoneLotteryGift', 'WndStoneLotteryGiftEx'];
 const [HUB, POINTS] = ['WndActMainNormal', ALTAR_SHOP.itemType];
 const SPIN_MS = 6000;
 
 const withStone = (slots: Record<number, number>) => (actor: Actor) => {
-  runOf(actor, STONE_WHEEL);
+  runOf(actor, Act.stoneLottery);
   setUserRecord(actor, UserRecord.stoneLottery, slots);
 };
 
@@ -36,7 +37,7 @@ road(
       await player.closeRewards();
       expect(player.gains()).toEqual({ [Item.diamonds]: -100, [Item.wheelToken]: amount });
     }
-    await tapTab(player, HUB, STONE_WHEEL);
+    await tapTab(player, HUB, Act.stoneLottery);
     await player.sees(WHEEL, 'btnLottery_pay');
     expect(player.control<Image>(WHEEL, 'btnLottery_pay', 'iconDisplay').source).toBeTruthy();
     await player.tap(WHEEL, 'btnLottery_pay');
@@ -55,7 +56,7 @@ road(
   'the tenth spin raises the stone, which lights the altar and pays in its shop',
   { level: 30, items: { [Item.wheelToken]: 0 }, prepare: withStone({ 1: 2, 2: 4, 3: 9 }) },
   async (player) => {
-    await openActivity(player, STONE_WHEEL);
+    await openActivity(player, Act.stoneLottery);
     await player.tap(WHEEL, 'btnLottery_free');
     await player.confirm();
     await player.sees(WHEEL, /all its stars/);

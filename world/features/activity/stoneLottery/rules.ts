@@ -3,6 +3,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ALTAR_SHOP } from '#game/ui/activity/stoneLottery/altarShop';
 import { Lottery_STONE_STATES } from '#game/ui/activity/stoneLottery/NewLotteryMgr';
 import { StoneSlot } from '#game/ui/activity/stoneLottery/stones';
+import { Act } from '#wire/Act';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
@@ -15,7 +16,6 @@ import { mailLeftovers } from '../draws/leftovers';
 import { actHooks, POPUP, running, setUserRecord, userRecordOf } from '../frame/server';
 import { actShop } from '../shops/actShop';
 import { shelf } from '../shops/wares';
-import { STONE_WHEEL } from './activities';
 
 const HIT_PERCENT = 40;
 const CONSOLATION = [{ itemType: Item.gold, amount: 5000 }];
@@ -37,8 +37,8 @@ export const rules = (): Feature => ({
     answerOk(wire.ActBuyStoneLotteryCost, wire.OnActBuyStoneLotteryCostRet, sellBundle),
   ],
   adds: [
-    actHooks.add(STONE_WHEEL, { newDay: (actor) => change(actor, { [StoneSlot.bundles]: 0 }), ends: mailLeftovers(cashInAll) }),
-    actShop(STONE_WHEEL, {
+    actHooks.add(Act.stoneLottery, { newDay: (actor) => change(actor, { [StoneSlot.bundles]: 0 }), ends: mailLeftovers(cashInAll) }),
+    actShop(Act.stoneLottery, {
       type: ALTAR_SHOP.shopType,
       wares: shelf(ALTAR_SHOP.itemType, [Item.heroChest, 1], [Item.royalSummons, 5], [Item.wheelToken, 10], [Item.recruitmentScroll, 1]),
     }),
@@ -46,7 +46,7 @@ export const rules = (): Feature => ({
 });
 
 function spin(actor: Actor, { free }: { free: number }): void {
-  running(actor, STONE_WHEEL);
+  running(actor, Act.stoneLottery);
   const { [StoneSlot.kind]: kind, [StoneSlot.stars]: stars, [StoneSlot.spins]: spins } = recordOf(actor);
   refuseUnless(stars < ZX_GLOBAL.STONE_LOTTERY_MAX_STAR && (kind || !free), 'this stone cannot be spun so');
   if (!free) take(actor, [{ itemType: Item.wheelToken, amount: ZX_GLOBAL.GetLotteryStoneStarToItemNum(stars) }]);
@@ -74,7 +74,7 @@ function outcomeOf(before: number, after: number): Lottery_STONE_STATES {
 }
 
 function cashInStone(actor: Actor, { star, choice }: { star: number; choice: number }): void {
-  running(actor, STONE_WHEEL);
+  running(actor, Act.stoneLottery);
   const { [StoneSlot.kind]: kind, [StoneSlot.stars]: stars, [StoneSlot.bestStars]: best } = recordOf(actor);
   const reward = actor.server.tables.row<s_lottery_stone_gift_item>('s_lottery_stone_gift', { sk_type: kind, sk_star: star });
   refuseUnless(reward && star <= stars && (!choice || reward.sk_replace_item), 'no such reward');
@@ -86,13 +86,13 @@ function cashInStone(actor: Actor, { star, choice }: { star: number; choice: num
 }
 
 function cashInAll(actor: Actor): void {
-  running(actor, STONE_WHEEL);
+  running(actor, Act.stoneLottery);
   const { [StoneSlot.stars]: star } = recordOf(actor);
   if (star) cashInStone(actor, { star, choice: 0 });
 }
 
 function sellBundle(actor: Actor): void {
-  running(actor, STONE_WHEEL);
+  running(actor, Act.stoneLottery);
   const bundles = recordOf(actor)[StoneSlot.bundles];
   take(actor, [{ itemType: Item.diamonds, amount: ZX_GLOBAL.STONE_LOTTERY_GET_STONE_PRICE }]);
   change(actor, { [StoneSlot.bundles]: bundles + 1 });

@@ -2,6 +2,7 @@ import type { s_rune_merge_item } from '#game/data/tables/s_rune_merge';
 import type { s_rune_merge_gift_item } from '#game/data/tables/s_rune_merge_gift';
 import { cascade } from '#game/ui/forge/workbench/cascade';
 import { RUNE_MAX_QUA } from '#game/ui/rune/runes/RuneInfo';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
@@ -17,8 +18,6 @@ import { answer, answerOk, type Feature, type RequestOf, refuseUnless } from '#w
 import { amountOf, attributeOf, give, joined, packageOf, take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 
-/** While this activity runs, merges cost half the price. */
-const DISCOUNT = 655;
 const AUTO_MERGE = 522;
 const FULL_MERGE = 5;
 const RUNES_FOR_ESSENCE = 3;
@@ -40,7 +39,7 @@ const mergeRow = ({ server }: Actor, sk_quality: number, sk_num: number) =>
   server.tables.row<s_rune_merge_item>('s_rune_merge', { sk_quality, sk_num });
 
 const priceOf = (actor: Actor, { sk_cost_num }: s_rune_merge_item): number =>
-  Math.ceil(sk_cost_num * (isRunning(actor, DISCOUNT) ? 0.5 : 1));
+  Math.ceil(sk_cost_num * (isRunning(actor, Act.runeWeek) ? 0.5 : 1));
 
 /** A merge that fails returns one rune of the same quality. */
 function merge(session: Session, { idRunes }: RequestOf<typeof wire.CreateMergeRuneReq>): void {

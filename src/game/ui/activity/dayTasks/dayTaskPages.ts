@@ -6,7 +6,6 @@ import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
-import { Evt } from '#wire/Evt';
 import { SpareAct } from '#wire/SpareAct';
 import type { PageSpec } from '../frame/page/ActPage';
 import { isClaimableLine } from '../frame/page/lines';
@@ -23,7 +22,6 @@ const specOf = (window: number): PageSpec => ({
   window,
   act: (given) => given || HOLIDAY_TASKS,
   countdown: 'end',
-  redraw: { events: [Evt.newDay] },
 });
 
 abstract class DayTaskPage extends DayPage<typeof parts> {

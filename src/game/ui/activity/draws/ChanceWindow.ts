@@ -1,6 +1,7 @@
 import { MoveListFocus } from '#core/ui/listFocus';
 import { fillList } from '#core/ui/lists';
 import { each, optional, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { registerView } from '#core/ui/views';
 import { UIBase } from '#core/window/UIBase';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -32,7 +33,7 @@ export abstract class ChanceWindow extends UIBase<typeof parts> {
   }
 
   private PartUI_Tabs(): void {
-    for (const [tab, button] of this.ui.btnTab.entries()) button.selected = tab === this.tab;
+    selectOnly(this.ui.btnTab, this.tab);
   }
 
   private OnBtnTab(tab: number): void {

@@ -10,7 +10,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { isClaimableLine } from '../frame/page/lines';
@@ -30,7 +29,6 @@ export class Wnd_Activity_EudemonArena_Recharge extends ActPage<typeof parts> {
     window: WND.Wnd_Activity_EudemonArena_Recharge,
     act: DAILY_PACKS,
     countdown: { to: 'midnight', label: 'lbl_time' },
-    redraw: { events: [Evt.newDay] },
   };
 
   Open(): void {

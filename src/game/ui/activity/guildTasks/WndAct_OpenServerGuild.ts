@@ -87,9 +87,10 @@ export class WndAct_OpenServerGuild extends ActPage<typeof parts> {
 
   override OnInit(): void {
     for (const list of [this.ui.list_actinfo, this.ui.list_toptenz]) MoveListFocus(list, 0, 0);
-    if (!this.mtopTenType) return;
-    this.AddObserver(Evt.newDay, this.OnDayPass);
-    for (const topType of [Ranking.guildBoss, Ranking.guildLevel]) ZXToptenzMgr.Ins.UpdateData(topType);
+  }
+
+  override AskServer(): void {
+    if (this.mtopTenType) for (const topType of [Ranking.guildBoss, Ranking.guildLevel]) ZXToptenzMgr.Ins.UpdateData(topType);
   }
 
   override OnUpdateUI(): void {
@@ -136,10 +137,6 @@ export class WndAct_OpenServerGuild extends ActPage<typeof parts> {
   private OnBtnToptenzReward(): void {
     if (this.mtopTenType === Ranking.guildBoss) getWnd('WndGuildBossRank').Open(JOB_REWARDS_TAB, false);
     else getWnd('WndGuildLevRank').Open();
-  }
-
-  private OnDayPass(): void {
-    ZXToptenzMgr.Ins.UpdateData(this.mtopTenType, 0, undefined, true);
   }
 }
 

@@ -1,8 +1,5 @@
 import { singleton } from '#core/host/singleton';
 import { MonthSignFlag } from '#game/flag/activity/MonthSignFlag';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { takeAnswer } from '#game/msg/refusals';
-import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgVD';
@@ -31,8 +28,6 @@ export class MonthSignInMgr {
   }
 
   private record = new MonthSignGiftInfo();
-  /** The record and the player's flags at the last answer. A request that has changed neither was refused. */
-  private lastAnswer = '';
 
   /** Both sign-ins live in the same record. */
   GetSignInfo(_kind: SignKind): MonthSignGiftInfo {
@@ -40,14 +35,11 @@ export class MonthSignInMgr {
   }
 
   parseSignInfo(buf: InBuffer): void {
-    const before = this.lastAnswer;
     Object.assign(this.record, readRecord(buf, wire.parseSignInfo));
-    this.lastAnswer = JSON.stringify([this.record, ZXComAttrMgr.Ins.Query(Attr.flags, 0)]);
-    takeAnswer(this.record, () => MonthSignFlag.Ins.Notify(), this.lastAnswer === before);
+    MonthSignFlag.Ins.Notify();
   }
 
   ReloginClearData(): void {
     this.record = new MonthSignGiftInfo();
-    this.lastAnswer = '';
   }
 }

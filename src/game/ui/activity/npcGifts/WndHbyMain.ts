@@ -78,7 +78,7 @@ abstract class PacketRain extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.skyDropRoundChanged, this.OnUpdateUI);
-    for (const event of [Evt.newDay, Evt.skyDropOwnRecordChanged]) this.AddObserver(event, this.showCounter);
+    this.AddObserver(Evt.skyDropOwnRecordChanged, this.showCounter);
     this.subscriptions.on(AttrObser, Attr.vipLevel, this.showCounter);
     this.showBoard(false);
     const rain = playedOnce(RAIN_EFFECT).SetCB(() => this.showBoard(true));

@@ -2,7 +2,6 @@ import { singleton } from '#core/host/singleton';
 import type { s_turntable_point_item } from '#game/data/tables/s_turntable_point';
 import { LuckyRouletteFlag } from '#game/flag/activity/LuckyRouletteFlag';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
-import { takeAnswer } from '#game/msg/refusals';
 import { getWnd } from '#game/ui/getWnd';
 import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
@@ -68,9 +67,9 @@ export class LuckyRouletteMgr {
     const { type, ...values } = readRecord(buf, wire.parseUserTurntableInfo);
     const info = this.GetSLuckTurnInfo(type);
     if (!info) return;
-    const before = JSON.stringify(info);
     Object.assign(info, values);
-    takeAnswer(info, () => this.OnInfoChanged(), JSON.stringify(info) === before);
+    LuckyRouletteFlag.Ins.OnNotifyToUpdate();
+    getWnd('WndLuckyRouletteGift').OnInfoArrived();
   }
 
   /** Without a result, the draw was refused. */
@@ -78,11 +77,6 @@ export class LuckyRouletteMgr {
     const { indexes } = readRecord(buf, wire.parseTurntableRet);
     if (indexes.length === 1) roulette().OnRetGetOne(indexes);
     else roulette().OnRetGetAll(indexes);
-  }
-
-  private OnInfoChanged(): void {
-    LuckyRouletteFlag.Ins.OnNotifyToUpdate();
-    getWnd('WndLuckyRouletteGift').OnInfoArrived();
   }
 
   /** A list of one slot only updates that slot. */

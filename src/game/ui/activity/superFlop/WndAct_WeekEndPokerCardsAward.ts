@@ -72,7 +72,6 @@ export class WndAct_WeekEndPokerCardsAward extends UIBase<typeof parts> {
   override OnInit(): void {
     this.mGroup = ZxUserSuperFlopMgr.Ins.GetGroup();
     this.mTen = ZxUserSuperFlopMgr.Ins.GetRound() === TENTH;
-    this.AddObserver(Evt.newDay, this.PartUI_Buttons);
     this.AddObserver(Evt.newWeek, this.close);
   }
 

@@ -11,7 +11,6 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
-import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { sortedLines } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
@@ -41,7 +40,7 @@ export class WndAct_Weekend_Day extends ActPage<typeof parts> {
     window: WND.WndAct_Weekend_Day,
     act: () => this.ActID || DAYS[0],
     countdown: (info) => info && this.timeLeft(info),
-    redraw: { events: [Evt.newDay], amounts: [WATCHED_AMOUNT] },
+    redraw: { amounts: [WATCHED_AMOUNT] },
     rule: RULES,
   };
 

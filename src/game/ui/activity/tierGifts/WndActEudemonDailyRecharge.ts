@@ -11,7 +11,6 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Evt } from '#wire/Evt';
 import { OVER_HUBS } from '../draws/overHubs';
 import type { PageSpec } from '../frame/page/ActPage';
 import { isClaimedLine } from '../frame/page/lines';
@@ -50,7 +49,7 @@ export class WndActEudemonDailyRecharge extends RangePage<typeof parts> {
     return singleton(this);
   }
 
-  protected readonly spec: PageSpec = { ...dailySpec(WND.WndActEudemonDailyRecharge), redraw: { acts: 'any', events: [Evt.newDay] } };
+  protected readonly spec: PageSpec = { ...dailySpec(WND.WndActEudemonDailyRecharge), redraw: { acts: 'any' } };
 
   GetCurItem(info: ActInfo | undefined): LineOffer | undefined {
     return info && offerOfDay(info.ActID);

@@ -39,7 +39,7 @@ export class WndAct_TimeBox extends ActPage<typeof parts> {
   protected readonly spec: PageSpec = {
     window: WND.WndAct_TimeBox,
     act: Act.timeBox,
-    redraw: { events: [Evt.treasureRunnerMoved, Evt.newDay], amounts: [Attr.rechargeTotal] },
+    redraw: { events: [Evt.treasureRunnerMoved], amounts: [Attr.rechargeTotal] },
   };
 
   Open(): void {

@@ -6,6 +6,7 @@ import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import { FlyAchieveMgr } from '#game/model/FlyAchieveMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { AchieveGroup } from '#wire/AchieveGroup';
+import { LocalAct } from '#wire/LocalAct';
 import { HasInGuide } from '../main/players';
 import { achievementParts } from './achievementParts';
 import { TopNotice } from './TopNotice';
@@ -14,9 +15,6 @@ const KINDS: Readonly<Record<number, { readonly icon: string; readonly title: nu
   [AchieveGroup.daily]: { icon: 'ywbg370_5_png', title: 10000320 },
   [AchieveGroup.achievements]: { icon: 'ywbg370_4_png', title: 10000321 },
 };
-
-/** The function that opens the list of achievements, with a page for each kind. */
-const ACHIEVEMENTS = 102000001;
 
 /** A goal that the player has reached. */
 export class WndAchieveAccomplish extends TopNotice<typeof achievementParts> {
@@ -52,7 +50,7 @@ export class WndAchieveAccomplish extends TopNotice<typeof achievementParts> {
     this.fade();
     if (HasInGuide()) return;
     UIMgr.Ins.CloseAllWindow();
-    getWnd('WndActMain').OpenForAct(ACHIEVEMENTS, Number(this.mAchi.sk_typeID === AchieveGroup.achievements));
+    getWnd('WndActMain').OpenForAct(LocalAct.dailyTasks, Number(this.mAchi.sk_typeID === AchieveGroup.achievements));
   }
 
   override CAOnRelease(): void {

@@ -96,8 +96,7 @@ export class WndAuctionList extends TickingWindow<typeof parts> {
 
   override OnInit(): void {
     super.OnInit();
-    for (const event of [Evt.newDay, Evt.auctionListEnded, Evt.auctionDeleted, Evt.auctionLogsArrived])
-      this.AddObserver(event, this.OnUpdateUI);
+    for (const event of [Evt.auctionListEnded, Evt.auctionDeleted, Evt.auctionLogsArrived]) this.AddObserver(event, this.OnUpdateUI);
     this.AddObserver(Evt.auctionChanged, this.OnLotChanged);
     this.AddObserver(Evt.auctionBidAnswered, this.OnBidAnswered);
     this.subscriptions.onFlag(AuctionFlag.Ins, this.PartUI_Flag);

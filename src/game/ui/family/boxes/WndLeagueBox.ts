@@ -97,7 +97,7 @@ export class WndLeagueBox extends TickingWindow<typeof parts> {
   override OnInit(): void {
     super.OnInit();
     this.mCurLev = runningStage();
-    for (const event of [Evt.leagueActPointsChanged, Evt.leagueBoxPointsChanged, Evt.leagueChanged, Evt.newDay])
+    for (const event of [Evt.leagueActPointsChanged, Evt.leagueBoxPointsChanged, Evt.leagueChanged])
       this.AddObserver(event, this.OnUpdateUI);
     this.AddObserver(Evt.leagueBoxCountdown, this.OnTimer);
     this.subscriptions.onFlag(LeagueFlag.Ins, this.PartUI_Flag);

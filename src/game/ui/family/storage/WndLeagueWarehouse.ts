@@ -51,7 +51,7 @@ export class WndLeagueWarehouse extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    for (const event of [Evt.leagueDepotChanged, Evt.leagueDepotTakenChanged, Evt.leagueDepotOtherChanged, Evt.newDay])
+    for (const event of [Evt.leagueDepotChanged, Evt.leagueDepotTakenChanged, Evt.leagueDepotOtherChanged])
       this.AddObserver(event, this.OnUpdateUI);
   }
 

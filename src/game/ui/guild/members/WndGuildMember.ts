@@ -81,9 +81,11 @@ export class WndGuildMember extends UIBase<typeof parts> {
   override OnInit(): void {
     closeWithGuild(this, this.OnUpdateUI);
     for (const event of [Evt.guildMembersArrived, Evt.guildJoinListChanged, Evt.guildJoinRefused]) this.AddObserver(event, this.OnUpdateUI);
-    // Midnight resets what the members have contributed today.
-    for (const event of [Evt.guildJoinApproved, Evt.newDay]) this.AddObserver(event, refreshGuild);
+    this.AddObserver(Evt.guildJoinApproved, this.AskServer);
     MoveListFocus(this.ui.list, 0, 0);
+  }
+
+  override AskServer(): void {
     refreshGuild();
   }
 

@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -41,7 +42,7 @@ export class WndGodKingContractMain extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    for (const [tab, button] of this.ui.btnTab.entries()) button.selected = tab === this.tab;
+    selectOnly(this.ui.btnTab, this.tab);
     visible(this.ui.btnTab[SHOP_TAB], currentContract().mGroup !== 0);
   }
 

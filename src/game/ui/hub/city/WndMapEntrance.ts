@@ -62,6 +62,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { LocalAct } from '#wire/LocalAct';
 import { setComponentGray } from '../../common/main/colours';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
@@ -186,7 +187,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   readonly OnBtnAddRmb = enters(Func.rechargeCentre);
   readonly OnBtnHeavenTreasure = (): void => getWnd('WndHeavenTreasureHunt').Open();
   readonly OnBtnMonthFund = enters(Func.monthFundVariants);
-  readonly OnBtnLevGift = showsActivity(clocks.LEVEL_GIFT);
+  readonly OnBtnLevGift = showsActivity(LocalAct.levelGiftShop);
   readonly OnBtnFund = showsActivity(clocks.FUND);
 
   readonly OnBtnLineUp = (): void => getWnd('WndForm').OpenForFight();

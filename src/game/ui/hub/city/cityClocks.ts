@@ -23,6 +23,7 @@ import { DAY_MS } from '#platform/time/durations';
 import type { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { LocalAct } from '#wire/LocalAct';
 import { cyclicTime, GetCycli_Open } from '../hud/activityIcons';
 import { CityActs } from './cityMarks';
 import type { cityParts } from './cityParts';
@@ -34,7 +35,6 @@ const LEVEL = 10000512;
 const DAYS_LEFT = 410000258;
 const MINE_CLOSES = 20010414;
 /** Activities. */
-export const LEVEL_GIFT = 101000014;
 export const FUND = 2731;
 const GOD_KING = 4433;
 
@@ -60,7 +60,7 @@ export function showMonthFund({ g_monthFund, flag_monthFund, time_monthFund }: C
 
 /** The button is hidden while the activity has no page. */
 export function showLevelGift({ g_levGift }: CityUi): void {
-  visible(g_levGift, ActInfoMgr.Ins.IsOpen(LEVEL_GIFT) && !!knownAct(LEVEL_GIFT).page);
+  visible(g_levGift, ActInfoMgr.Ins.IsOpen(LocalAct.levelGiftShop) && !!knownAct(LocalAct.levelGiftShop).page);
 }
 
 export function showFund({ g_fund }: CityUi): void {

@@ -9,21 +9,19 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import { Act } from '#wire/Act';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
 import { ZXMSExpeditionMgr } from '../expedition/ZXMSExpeditionMgr';
 
 /** What finds a battle: its kind, and a key. That is the map type for fights on maps, and the report type for most others. */
 type Search = readonly [key: number, kind: BtlKind];
 
-const HARD_EXPEDITION_BATTLE = 119;
-const FAMILY_KING_DUEL = 86;
-const GUILD_FORT_DUEL = 1000003;
 const MINE_DUELS = [15, 16];
 
 const onMaps = (...mapTypes: readonly number[]): Search[] => mapTypes.map((type) => [type, BtlKind.normal]);
 
 function expeditions(): Search[] {
   const expedition = ZXMSExpeditionMgr.Ins;
-  return [expedition.GetBtlType(expedition.GetRankType()), HARD_EXPEDITION_BATTLE].map((type) => [type, BtlKind.expedition]);
+  return [expedition.GetBtlType(expedition.GetRankType()), Ranking.expedition].map((type) => [type, BtlKind.expedition]);
 }
 
 const searches: Readonly<Record<number, (() => Search[]) | undefined>> = {
@@ -35,9 +33,9 @@ const searches: Readonly<Record<number, (() => Search[]) | undefined>> = {
   [Func.easyExpedition]: expeditions,
   [Func.hardExpedition]: expeditions,
   [Func.heroicBiography]: () => onMaps(MapType.heroicBiography),
-  [Func.familyKing]: () => [...onMaps(MapType.familyKingLadder), [FAMILY_KING_DUEL, BtlKind.pk]],
+  [Func.familyKing]: () => [...onMaps(MapType.familyKingLadder), [Ranking.familyKing, BtlKind.pk]],
   [Func.talentPlunder]: () => [[ReportType.talentRob, BtlKind.talentRob]],
-  [Func.guildBattle]: () => [...onMaps(MapType.guildBattleMap), [GUILD_FORT_DUEL, BtlKind.pk]],
+  [Func.guildBattle]: () => [...onMaps(MapType.guildBattleMap), [Ranking.guildFort, BtlKind.pk]],
   [Func.mine]: () => [
     ...onMaps(MapType.mineGuard, MapType.mineBattle),
     [MapType.mineBattle, BtlKind.pk],

@@ -25,6 +25,7 @@ import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { LocalAct } from '#wire/LocalAct';
 import { OnGetRet } from '#wire/MsgAchieve2';
 import { towerOfGoals } from '../elementTower/towers';
 import { BIOGRAPHY_STARS, isBiographyGoal, isHolyLandGoal, stepsToList } from './steps';
@@ -41,7 +42,6 @@ const CONTRIBUTION_WITHOUT_GUILD = 320000482;
 const FINGER_MS = 700;
 
 const TOWER_TASK = 110202;
-const DAILY_ACTIVITY = 102000001;
 const DAILY_ENTRANCE_GROUP = 102;
 
 const HEADINGS: Readonly<Record<number, readonly [picture: string, title?: number] | undefined>> = {
@@ -142,7 +142,7 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
     else if (type === TOWER_TASK) tabBar.OnBtnTab(TabNo.adventure, undefined, Func.trialTower);
     else if (type === AchieveType.arenaWins) ZXGoFuncMgr.Ins.OnGoFunc(Func.arena);
     else if (type === AchieveType.ancientTempleRewards) ZXGoFuncMgr.Ins.OnGoFunc(Func.ancientTemple);
-    else if (type === AchieveType.dailyPoints) getWnd('WndActMain').OpenForAct(DAILY_ACTIVITY, 0);
+    else if (type === AchieveType.dailyPoints) getWnd('WndActMain').OpenForAct(LocalAct.dailyTasks, 0);
   }
 }
 

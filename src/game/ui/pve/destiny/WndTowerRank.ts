@@ -98,7 +98,7 @@ export class WndTowerRank extends UIBase<typeof parts> {
     this.mLastToptype = 0;
     this.mRound = this.mInitRound = ZXTowerRankMgr.Ins.GetData().single_round;
     this.subscriptions.every(SECOND_MS, this.OnTimer);
-    for (const event of [Evt.newDay, Evt.destinyTowerRecordArrived]) this.AddObserver(event, this.refresh);
+    this.AddObserver(Evt.destinyTowerRecordArrived, this.refresh);
     this.AddObserver(Evt.rankingArrived, this.OnRetToptenz);
   }
 

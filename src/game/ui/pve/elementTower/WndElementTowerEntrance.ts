@@ -115,7 +115,7 @@ export class WndElementTowerEntrance extends UIBase<typeof parts> {
 
   override OnInit(): void {
     for (const event of [Evt.fightPhaseChanged, Evt.battleEndedWithoutResult]) this.AddObserver(event, this.PartUI_BattleEffect);
-    for (const event of [Evt.battleResultClosed, Evt.newDay, Evt.mapProgressChanged]) this.AddObserver(event, this.PartUI_Entrance);
+    for (const event of [Evt.battleResultClosed, Evt.mapProgressChanged]) this.AddObserver(event, this.PartUI_Entrance);
     this.AddObserver(Evt.activityChanged, this.PartUI_Gift);
     for (const flag of [DailyFirstLoginTimeFlag.Ins, ElementTowerFlag.Ins]) this.subscriptions.onFlag(flag, this.PartUI_Flag);
   }

@@ -127,7 +127,10 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     OpenNewFlag.Ins.SetFlag(Func.mine);
     MsgGuild.CreateMSGGUILD_GUILD_MYINFO_REQ().send();
     if (!UIMgr.Ins.IsWndVisible(WND.WndMineMain)) UIMgr.Ins.OpenWindow(WND.WndMineMain);
-    else if (this.mTmpFocus) this.initFocusIndex();
+    else if (this.mTmpFocus) {
+      this.initFocusIndex();
+      this.AskServer();
+    }
   }
 
   /** Sets the area that the next `OpenFor` shows. */
@@ -176,9 +179,8 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     getWnd('WndTop2').SetShowItem([Item.diamonds, Item.ore]);
     const changes = [Evt.mineOccupantFiled, Evt.myMineChanged, Evt.guildMinePositionsArrived, Evt.mineDataChanged, Evt.mineCooldownCleared];
     for (const event of changes) this.AddObserver(event, this.OnUpdateUI);
-    this.AddObserver(Evt.newDay, this.QueryInfo);
     const tasks = [Evt.serverTasksChanged, Evt.serverTaskFlagsArrived, Evt.serverTaskStateChanged];
-    const shop = [Evt.newDay, Evt.shopListEnded, Evt.shopPurchaseDone, Evt.shopRefreshAnswered, Evt.shopGoodsEnded, Evt.teamLevelChanged];
+    const shop = [Evt.shopListEnded, Evt.shopPurchaseDone, Evt.shopRefreshAnswered, Evt.shopGoodsEnded, Evt.teamLevelChanged];
     for (const event of [...tasks, ...shop]) this.AddObserver(event, this.PartUI_Flags);
     this.subscriptions.onFlag(MineFlag.Ins, this.PartUI_Flags);
     this.AddObserver(Evt.mineStoneCollected, this.OnReachRet);
@@ -187,6 +189,10 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     this.time = 0;
     if (this.mNeedReach) WndMineBattleFortress.Ins.OnBtnReach(false);
     this.mNeedReach = false;
+  }
+
+  override AskServer(): void {
+    MsgT7VQ2.QueryInfo(this.focusIndex).send();
   }
 
   override OnUpdateUI(): void {
@@ -219,11 +225,6 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     if (this.mTmpFocus) this.focusIndex = this.mTmpFocus;
     else if (!mines().IsBattleClose) this.focusIndex = mines().getPersonInfo()?.group || start;
     this.mTmpFocus = 0;
-    this.QueryInfo();
-  }
-
-  private QueryInfo(): void {
-    MsgT7VQ2.QueryInfo(this.focusIndex).send();
   }
 
   /** `n`: the number of the position in this window; `PRIVATE_PLACE` is the private mine. */
@@ -315,7 +316,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     const area = this.focusIndex + delta;
     if (area < MIN_AREA || !s_ore_vein.Ins.getItemByGroup(area) || !checkArea(area)) return;
     this.focusIndex = area;
-    this.QueryInfo();
+    this.AskServer();
     this.OnUpdateUI();
   }
 

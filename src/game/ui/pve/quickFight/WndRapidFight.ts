@@ -37,6 +37,7 @@ import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { LocalAct } from '#wire/LocalAct';
 import { chapterGifts, reachedMap } from '../journey/chapters';
 import { ownQuickFights } from './ownQuickFights';
 import type { RapidFightData } from './quickFights';
@@ -62,7 +63,6 @@ const ROOM_NEEDED = 20;
 const DIAMOND_TAB = 0;
 const PRIVILEGE_TAB = 2;
 const HUB_ACTIVITIES = [673, 2560];
-const LOCAL_ACTIVITY = 101000068;
 
 const parts = {
   tips: Label,
@@ -178,7 +178,7 @@ export class WndRapidFight extends UIBase<typeof parts> {
 
   private OnBtnAct(): void {
     if (!FuncOpen(Func.activityHubGroup17, true)) return;
-    for (const activity of [...HUB_ACTIVITIES, LOCAL_ACTIVITY].filter(isRunning))
+    for (const activity of [...HUB_ACTIVITIES, LocalAct.superFlop].filter(isRunning))
       getWnd('WndBattle').OnBtnTab(TabNo.city, () => getWnd('WndActMain').OpenForAct(activity));
   }
 }
@@ -187,7 +187,7 @@ const priceOf = ({ buyNum }: RapidFightData) => s_sacrifice_price.Ins.QueryPrice
 const isRunning = (activity: number) => ActInfoMgr.Ins.IsOpen(activity);
 
 const hasActivityOffer = () =>
-  (FuncOpen(Func.activityHubGroup17) && HUB_ACTIVITIES.some(isRunning)) || (isRunning(LOCAL_ACTIVITY) && ActOpen(LOCAL_ACTIVITY));
+  (FuncOpen(Func.activityHubGroup17) && HUB_ACTIVITIES.some(isRunning)) || (isRunning(LocalAct.superFlop) && ActOpen(LocalAct.superFlop));
 
 /** Whether to offer the second privilege card in a window of its own. Only players who have never had it see that. */
 const isCardOnOffer = ({ bVipPrivelege }: RapidFightData) =>

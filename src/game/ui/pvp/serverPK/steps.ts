@@ -3,7 +3,7 @@ import { strFormat, strGet } from '#core/base/strings';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { thisWeekAt } from '#game/model/time';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { DAY_MS, HOUR_S } from '#platform/time/durations';
+import { HOUR_S, WEEK_MS } from '#platform/time/durations';
 import { atWeekTime } from '../guessing/weekTimes';
 import { roundName } from './words';
 
@@ -97,5 +97,5 @@ export function roundTimeAt(table: WeekTable, now: number, step: Step, round: nu
   if (step === Step.preparing) return lines(roundName(round), WORDS.preparing, times?.preEnd);
   if (step === Step.guessing) return lines(roundName(round), WORDS.guessing, times?.guessEnd);
   if (step === Step.matched) return lines(strGet(TOURNAMENT), WORDS.matched, table.readyBeg);
-  return lines(strGet(TOURNAMENT), WORDS.waiting, step === Step.beforeMatching ? table.match : table.match + 7 * DAY_MS);
+  return lines(strGet(TOURNAMENT), WORDS.waiting, step === Step.beforeMatching ? table.match : table.match + WEEK_MS);
 }

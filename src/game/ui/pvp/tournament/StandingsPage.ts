@@ -23,9 +23,12 @@ export abstract class StandingsPage<P extends typeof hallParts> extends MasterPa
     super.OnInit();
     for (const event of [Evt.masterStandingsStored, Evt.masterGuessFiguresStored, Evt.rankingArrived])
       this.AddObserver(event, this.PartUI_Pos);
-    // Rounds have been fought since yesterday.
-    this.AddObserver(Evt.newDay, () => this.askForPlaces(true));
-    this.askForPlaces();
+  }
+
+  override AskServer(): void {
+    MsgT7VQ2.CreatePKMasterQueryPos(this.mTopType).send();
+    // With any part of a ranking, the server also sends the player's own place.
+    ZXToptenzMgr.Ins.UpdateData(this.mTopType, 0, 1);
   }
 
   override OnUpdateUI(): void {
@@ -36,12 +39,6 @@ export abstract class StandingsPage<P extends typeof hallParts> extends MasterPa
   protected showRound({ name, step, left }: RoundTime): void {
     const { ui } = this;
     [ui.cur_round.text, ui.cur_state.text, ui.left_time.text] = [name, step, left];
-  }
-
-  private askForPlaces(isNewDay = false): void {
-    MsgT7VQ2.CreatePKMasterQueryPos(this.mTopType).send();
-    // With any part of a ranking, the server also sends the player's own place.
-    ZXToptenzMgr.Ins.UpdateData(this.mTopType, 0, 1, isNewDay);
   }
 
   private PartUI_Pos(): void {

@@ -8,7 +8,6 @@ import { MsgCard2 } from '#game/msg/MsgCard2';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { takeAnswer } from '#game/msg/refusals';
 import { getWnd } from '#game/ui/getWnd';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -54,8 +53,7 @@ export class TalentRobMgr {
 
   ParseTalentRobTargetInfo(buf: InBuffer): void {
     const { idTarget } = readRecord(buf, wire.ParseTalentRobTargetInfo);
-    // After a refusal the opponent is the same as before.
-    takeAnswer(idTarget, () => (this.mTargetId = idTarget), idTarget === this.mTargetId);
+    this.mTargetId = idTarget;
     if (idTarget) MsgT7VQ2.CreateUserDetailInfoReq(idTarget, FormType.main, E_QUERY_INFO_TYPE.eQIT_ROB).send();
   }
 

@@ -11,6 +11,7 @@ import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
 /** Whether the player's progress allows him to buy an article. If not, there is a text with the reason. */
 import { LOCK_ATTRIBUTES, E_GOODS_UNLOCK_TYPE as Unlock, GOODS_UNLOCK_WEEK_CARD_TYPE as WeekCard } from './E_GOODS_UNLOCK_TYPE';
 import type { S_SHOP_ITEM } from './S_SHOP_ITEM';
@@ -22,7 +23,6 @@ export interface LockInfo {
 }
 
 const OPEN: LockInfo = { bLock: false, strLock: '' };
-const ARENA_RANKING = 30;
 
 const NEEDS_ANY_VIP = 102100002;
 const NEEDS_MAIN_STAGE = 440000213;
@@ -66,7 +66,7 @@ export function lockValue(type: Unlock, map = 0): number {
     case Unlock.GOODS_UNLOCK_TYPE_MAXMAP:
       return ZXActivityMapMgr.Ins.GetPassMapbyMapID(map);
     case Unlock.GOODS_UNLOCK_TYPE_BEST_PK_POS:
-      return ZXToptenzMgr.Ins.GetMyPos(ARENA_RANKING);
+      return ZXToptenzMgr.Ins.GetMyPos(Ranking.arena);
     case Unlock.GOODS_UNLOCK_TYPE_LEAGUE_LEV:
       return ZXLeagueMgr.Ins.LeagueLev;
     case Unlock.GOODS_UNLOCK_TYPE_HELP_TOTAL:

@@ -20,7 +20,7 @@ export class GlobalLogMgr {
   private filling = 0;
 
   constructor() {
-    // Answers and notices of changes are lost with the link.
+    // A request may have been lost with the link.
     Observer.addEventListener(Evt.linkLost, () => this.upToDate.clear());
   }
 

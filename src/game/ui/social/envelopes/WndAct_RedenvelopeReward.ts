@@ -19,7 +19,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
-import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { WndAct_RedenvelopOpenList } from './WndAct_RedenvelopOpenList';
@@ -55,7 +54,7 @@ export class WndAct_RedenvelopeReward extends ActPage<typeof parts> {
     window: WND.WndAct_RedenvelopeReward,
     act: () => this.GetActInfo()?.ActID,
     countdown: { to: 'midnight', form: 'clock', label: 'timer' },
-    redraw: { events: [Evt.newDay], amounts: [Item.diamonds] },
+    redraw: { amounts: [Item.diamonds] },
   };
 
   Open(): void {

@@ -6,6 +6,7 @@ import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -158,7 +159,7 @@ export class WndQQWithdrawal_CheckPoint extends UIBase<typeof parts> {
     const known = tasks.filter((taskId) => QQWithdrawalMgr.Ins.GetTaskInfo(taskId));
     const toEarn = unclaimed.reduce((sum, taskId) => sum + (table.Query(taskId)?.sk_rmb ?? 0), 0);
 
-    for (const [tab, button] of ui.btnTab.entries()) button.selected = tab === this.tab;
+    selectOnly(ui.btnTab, this.tab);
     for (const [tab, dot] of ui.Flag.entries()) visible(dot, table.QueryCanGet(tab));
     visible(ui.gTask, !isCompleted);
     visible(ui.gComp, isCompleted);

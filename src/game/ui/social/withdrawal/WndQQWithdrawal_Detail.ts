@@ -1,6 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -43,7 +44,7 @@ export class WndQQWithdrawal_Detail extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui } = this;
     const lines = QQWithdrawalMgr.Ins.GetDetail(this.tab);
-    for (const [tab, button] of ui.btnTab.entries()) button.selected = tab === this.tab;
+    selectOnly(ui.btnTab, this.tab);
     fillList(ui.List, lines, this.tab);
     visible(ui.g_none, !lines.length);
   }
