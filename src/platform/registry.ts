@@ -16,10 +16,18 @@ export function registerDefinition(name: string, definition: unknown): void {
 /** The names of definitions that came from files, and not with the scripts. */
 const loaded = new Set<string>();
 
+/** The functions that make the definitions for which nobody has asked yet. */
+const unmade = new Map<string, () => void>();
+
 /** Registers a class that is made from a file while the client runs, such as a skin. */
 export function registerLoadedDefinition(name: string, definition: unknown): void {
-  if (!definitions.has(name)) loaded.add(name);
+  if (!getDefinitionByName(name)) loaded.add(name);
   registerDefinition(name, definition);
+}
+
+/** Like `registerLoadedDefinition`, for a class that is only made when it is first looked up. Then `make` registers it. */
+export function registerLater(name: string, make: () => void): void {
+  if (!definitions.has(name) && !unmade.has(name)) unmade.set(name, make);
 }
 
 onReset(() => {
@@ -28,9 +36,15 @@ onReset(() => {
     definitions.delete(name);
   }
   loaded.clear();
+  unmade.clear();
 });
 
 export function getDefinitionByName(name: string): unknown {
+  const make = unmade.get(name);
+  if (make) {
+    unmade.delete(name);
+    make();
+  }
   return definitions.get(name);
 }
 

@@ -18,8 +18,17 @@ interface Times {
 
 const at = (values: readonly number[], share: number): number => [...values].sort((a, b) => a - b)[Math.floor(values.length * share)];
 
-/** The clock of a page only has tenths of a millisecond, which is too coarse for a single drawing but not for their average. */
-const averageDrawing = (times: readonly Times[]) => times.reduce((sum, { drawing }) => sum + drawing, 0) / times.length;
+/** The steps of a page's clock, in milliseconds. They are too coarse for a single drawing, but not for their average. */
+const CLOCK_STEP = 0.1;
+
+/**
+ * The page's clock runs on while another process has the processor. A drawing that took longer than all of its frame's script was
+ * interrupted, and does not count.
+ */
+function averageDrawing(times: readonly Times[]): number {
+  const whole = times.filter(({ frame, drawing }) => drawing <= frame + CLOCK_STEP);
+  return whole.reduce((sum, { drawing }) => sum + drawing, 0) / whole.length;
+}
 
 function frameAt(times: readonly Times[], share: number): number {
   const frames = times.map(({ frame }) => frame);

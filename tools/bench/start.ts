@@ -39,7 +39,7 @@ export async function bench(): Promise<Figure[]> {
         value: figure(rounds.map(({ own }) => own)),
         against: `a fixed piece of work ${figure(rounds.map(({ fixed }) => fixed))}`,
         ratio: median(rounds.map(({ own, fixed }) => own / fixed)),
-        limit: 4,
+        limit: 3,
       },
     ];
   } finally {

@@ -23,6 +23,18 @@ const withoutPageExtensions: Plugin = {
   load: { filter: { id: /\/pixi\.js\/lib\/environment-\w+\/\w+All\.mjs$/ }, handler: () => '' },
 };
 
+/**
+ * The drawing library creates a second drawing context only to ask for the highest precision of shaders. That takes a slow phone a tenth of
+ * a second, and all shaders of the client are content with the medium one.
+ */
+const withoutTestContext: Plugin = {
+  name: 'without-test-context',
+  load: {
+    filter: { id: /\/pixi\.js\/lib\/.*\/getMaxFragmentPrecision\.mjs$/ },
+    handler: () => `export const getMaxFragmentPrecision = () => 'mediump';`,
+  },
+};
+
 interface BundleOptions {
   /** The entry module of each script, by the script's name. */
   entries: Record<string, string>;
@@ -51,7 +63,7 @@ async function bundle({ entries, format, shared, wrap }: BundleOptions, { minify
   };
   const built = await build({
     ...common,
-    plugins: [withoutCodeFromText(), withoutPageExtensions],
+    plugins: [withoutCodeFromText(), withoutPageExtensions, withoutTestContext],
     build: {
       write: false,
       target: 'es2022',

@@ -159,10 +159,19 @@ function addNamedPictures(game: ReleaseContent): void {
   for (const [owner, signs] of Object.entries(own)) game.sheet(sheetOf('signs', owner), signs);
 }
 
+/**
+ * Adds the skins. Those that other skins wear, such as those of buttons, come with the common ones. Otherwise a window could only ask for
+ * them when its own skin has arrived, and the player would wait twice.
+ */
 function addSkins(content: Content, game: ReleaseContent): void {
-  const common = Object.values(readSkins(...COMMON, ...FIRST_SCREEN)).map((layout) => ({ content: treeOf(layout) }));
-  game.json('common_skins_json', { exmls: common }, { group: 'thms', type: 'tjson' });
   const skins = layoutsOf(skinSources().filter(({ owner }) => owner !== LAUNCHER && owner !== CONTROLS));
+  const worn = new Set(Object.values(skins).flatMap((layout) => [...layout.matchAll(/ skinName="(\w+)"/g)].map(([, name]) => name)));
+  const common = {
+    ...readSkins(...COMMON, ...FIRST_SCREEN),
+    ...Object.fromEntries(Object.entries(skins).filter(([name]) => worn.has(name))),
+  };
+  const exmls = Object.values(common).map((layout) => ({ content: treeOf(layout) }));
+  game.json('common_skins_json', { exmls }, { group: 'thms', type: 'tjson' });
   for (const [name, layout] of Object.entries(skins)) content.file(`${SKIN_ROOT}/${name}.exml`, () => treeOf(layout));
 }
 

@@ -28,7 +28,8 @@ export function launcherContent(content: Content): void {
   loader.make('han', 'fonts/han.woff2', 'typeface', hanFont, 'preload');
   loader.make('signs', 'fonts/signs.woff2', 'typeface', signFont, 'preload');
   loader.sheet('theme', theme, 'preload');
-  loader.alias('login_bg_jpg', `../${SCENE}`, 'preload');
+  // It has its address as its name, too. So the login shows the picture that the first screen has already loaded.
+  loader.alias(SCENE, `../${SCENE}`, 'preload');
   loader.picture('logo_game_png', logo().svg, 'preload');
   // The pages of these publishers name a logo of their own. In the sample content it is the same one.
   for (const page of ['brannot', 'dovra']) loader.alias(`logo_game_${page}_png`, 'pictures/logo_game_png.webp');

@@ -26,6 +26,8 @@ export class LoginAdp {
     return true;
   }
   OnConnectServerTimeout(): void {}
+  /** Reads the game's tables, whose archive is loaded. Only the first call does anything. */
+  ReadTables(): void {}
   /** Loads the content of the player's first screen. `done` is called even if this fails. */
   LoadFirstScreen(done: () => void): void {
     done();

@@ -23,14 +23,18 @@ export class LoginAdpImpl extends LoginAdp {
     ConnectSvrMgr.Ins.Disconnect();
   }
 
-  override LoadFirstScreen(done: () => void): void {
+  override ReadTables(): void {
     CfgJsonResMgr.Ins.InitAllCfg(TABLES);
+  }
+
+  override LoadFirstScreen(done: () => void): void {
+    this.ReadTables();
     loadFirstScreen(done);
   }
 
   override OnLoadingEnd(): void {
     log.Print('OnLoadingEnd');
-    CfgJsonResMgr.Ins.InitAllCfg(TABLES);
+    this.ReadTables();
     for (const animations of [AnimationFactory.Ins, BonesFactory.Ins]) animations.InitCfg(s_ani_key.Ins.files, s_effect_mode.Ins.modes);
     gDpEnd.OnUpd(EntryStep.tables);
   }

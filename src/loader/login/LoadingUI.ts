@@ -32,7 +32,8 @@ export class LoadingUI extends Component {
       this.skin = new LoadingUISkin();
       this.ticker.addEventListener(Events.TIMER, this.onTick, this);
     }
-    Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0 });
+    // A page's own loading screen covers this one until the login is open. To draw it behind that would only delay the login.
+    Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0, visible: false });
     const layer = SceneMgr.Ins.GetLayer(SceneLayerName.LoadingUI);
     if (layer) {
       this.lastTick = GetTime();
@@ -41,7 +42,13 @@ export class LoadingUI extends Component {
       log.Print('lauchSucess');
       if (gPlatform.MidPlatform === 8) gPlatform.PTCtr.ctr?.launchSuccess?.();
     }
-    if (gGameCfg.IsMiniGame) page.removeLoading();
+    if (gGameCfg.IsMiniGame) this.Uncover();
+  }
+
+  /** Removes the loading screen of the page. */
+  Uncover(): void {
+    page.removeLoading();
+    this.visible = true;
   }
 
   IsLoaded(): boolean {

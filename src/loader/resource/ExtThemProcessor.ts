@@ -2,10 +2,12 @@ import '#core/controls/elements';
 import { log } from '#core/host/log';
 import { skinFiles } from '#core/skin/skinFiles';
 import { ZXEXMLParser } from '#core/skin/ZXEXMLParser';
+import { registerLater } from '#platform/registry';
 import { fields, list, text } from '#platform/resource/checked';
 import type { Processor } from '#platform/resource/processors';
 import type { ResourceItem } from '#platform/resource/ResourceItem';
 import type { ResourceManager } from '#platform/resource/ResourceManager';
+import { guarded } from '#platform/time/Ticker';
 import { gGameVCL } from './gGameVCL';
 
 /** Loads a list of skins or of their paths. They are compiled when the game's code is loaded. */
@@ -30,11 +32,15 @@ export async function compileSkins(skins: readonly unknown[], from: string): Pro
   else log.error(`未定义tjson内容解析类型: ${from}`);
 }
 
-/** Compiles a skin. An error does not affect the other skins. */
+/**
+ * Compiles a skin. If it comes as a tree, its name is known at once, and it is compiled when it is first looked up, because most skins of a
+ * list are not needed at the start. An error does not affect the other skins.
+ */
 function compileInline(content: string, from: string): void {
-  try {
-    new ZXEXMLParser().parse(content);
-  } catch (error) {
-    log.error(`${from}: ${String(error)}`);
-  }
+  const compile = () => guarded(from, () => new ZXEXMLParser().parse(content));
+  guarded(from, () => {
+    const name = content.startsWith('{') && JSON.parse(content).attributes?.class;
+    if (name) registerLater(name, compile);
+    else compile();
+  });
 }

@@ -14,6 +14,7 @@ import { Label } from '#platform/ui/Label';
 import { gGameLogic } from '../start/GameLogic';
 import { AssetAdapter } from './AssetAdapter';
 import { gGameVCL } from './gGameVCL';
+import { loadTheme } from './loadTheme';
 import { PLTBase } from './PLTBase';
 import { ThemeAdapter } from './ThemeAdapter';
 import { ZXTLabel } from './translations';
@@ -83,6 +84,16 @@ test("a skin list waits for the game's code; it holds the skins, or their paths"
   await serveFiles({ [`${SKINS}one.exml`]: skin('test.one'), [`${SKINS}two.exml`]: skin('test.two') });
   expect(['test.inline', 'test.one', 'test.two'].map((name) => !!getDefinitionByName(name))).toEqual([true, true, true]);
   expect([gGameVCL.getVirtualUrl('x.png'), gGameVCL.getVirtualUrl('y.png')]).toEqual(['x_1.png', 'y.png']);
+});
+
+test('a skin that comes as a tree is compiled when it is first looked up', async () => {
+  const tree = (name: string, localName: string) => ({ content: JSON.stringify({ ns: 's', localName, attributes: { class: name } }) });
+  const done = vi.fn();
+  loadTheme(THEME, done);
+  await serveFiles({ [THEME]: { exmls: [tree('test.good', 'Skin'), tree('test.wrong', 'Nothing'), tree('test.good', 'Nothing')] } });
+  expect([done.mock.calls.length, lines]).toEqual([1, []]);
+  expect([!!getDefinitionByName('test.good'), lines]).toEqual([true, []]);
+  expect([getDefinitionByName('test.wrong'), lines]).toEqual([undefined, [expect.stringContaining(`${THEME}: `)]]);
 });
 
 test('a launcher theme that keeps coming empty is given up once, and the player is asked once', async () => {

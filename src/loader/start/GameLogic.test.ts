@@ -3,6 +3,7 @@ import { gGameCfg, InitGameCfg } from '#core/host/GameCfg';
 import { setAlertBox } from '#core/host/log';
 import { useMiniGameHost } from '#core/host/MiniGameApi';
 import { type ScriptLoader, usePage } from '#core/host/page';
+import { gGameAdp } from '#core/host/ZXGameAdp';
 import { testHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
 import { resources } from '#platform/resource/ResourceManager';
@@ -103,7 +104,17 @@ test('the first screen counts the steps that succeeded', () => {
   expect(bar()).toBe(100);
 });
 
-test('the tables are loaded once, while the player is still choosing a server', async () => {
+test('the first screen is not drawn behind the one of the page, but it is there when a message ends the start', () => {
+  const removeLoading = vi.fn();
+  usePage({ removeLoading });
+  LoadingUI.Ins.Load();
+  expect([LoadingUI.Ins.visible, removeLoading.mock.calls.length]).toEqual([false, 0]);
+  gGameLogic.Error('a');
+  expect([LoadingUI.Ins.visible, removeLoading.mock.calls.length]).toEqual([true, 1]);
+});
+
+test('the tables are loaded and read once, while the player is still choosing a server', async () => {
+  const read = vi.spyOn(gGameAdp.GetLoginAdp(), 'ReadTables');
   InitGameCfg({ secLoaderCFG: 'game.json' });
   const asked = () => testHost.requests.map(({ url }) => url);
   gGameLogic.LoadAhead();
@@ -112,5 +123,7 @@ test('the tables are loaded once, while the player is still choosing a server', 
   testHost.requests[0].answer('{"items":[{"name":"tables","url":"tables.json"}],"groups":{"cfgjson":["tables"]}}');
   await vi.waitFor(() => expect(asked()).toEqual(['resource/tables.json']));
   gGameLogic.LoadAhead();
-  expect(asked()).toHaveLength(1);
+  expect([asked().length, read.mock.calls.length]).toEqual([1, 0]);
+  testHost.requests[0].answer('{}');
+  await vi.waitFor(() => expect(read).toHaveBeenCalledTimes(1));
 });

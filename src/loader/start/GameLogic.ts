@@ -357,13 +357,14 @@ export class GameLogic {
   }
 
   /**
-   * Loads the game's tables and first pictures while the player is still choosing a server. After "begin" only the rest has to come. In
-   * mini-games this waits for "begin", as it decides where files are kept.
+   * Loads the game's tables and first pictures, and reads the tables, while the player is still choosing a server. After "begin" only the
+   * rest has to come. In mini-games this waits for "begin", as it decides where files are kept.
    */
   async LoadAhead(): Promise<void> {
     if (gGameCfg.UseCache || !gGameCfg.secLoaderCFG || this.LoadedSecondRes || this.ImmLoadSecRes) return;
     await this.ImmLoadSecCFG();
     for (const name of ENTRY_GROUPS) if (!this.startLoading && resources.hasGroup(name)) await resources.loadGroup(name);
+    if (!this.startLoading && resources.isGroupLoaded(ENTRY_GROUPS[0])) gGameAdp.GetLoginAdp().ReadTables();
   }
 
   BeginLoadSecAssets(): void {
@@ -426,7 +427,7 @@ export class GameLogic {
     const parts = [message].flat().filter(Boolean);
     if (!parts.length) return;
     log.Alert(parts.length === 1 ? parts[0] : `1: ${parts[0]}\n2: ${parts[1]}`);
-    page.removeLoading();
+    LoadingUI.Ins.Uncover();
   }
 
   /** Reports `tag` unless the time-out is cleared before. */

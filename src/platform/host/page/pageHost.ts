@@ -31,17 +31,15 @@ function textMeasurer(): TextMeasurer {
   };
 }
 
-const pictureOf = (source: ImageBitmap): ImageData2D => ({ width: source.width, height: source.height, source });
+/** Decodes a picture beside the page's own work. An image element's would be decoded on the page's thread, and again for its upload. */
+async function decode(file: Blob): Promise<ImageData2D> {
+  const source = await createImageBitmap(file);
+  return { width: source.width, height: source.height, source };
+}
 
 const images: HostImages = {
-  decode: async (bytes) => pictureOf(await createImageBitmap(new Blob([bytes as Uint8Array<ArrayBuffer>]))),
-  async load(url) {
-    const image = new Image();
-    image.crossOrigin = 'anonymous';
-    image.src = url;
-    await image.decode();
-    return pictureOf(await createImageBitmap(image));
-  },
+  decode: (bytes) => decode(new Blob([bytes as Uint8Array<ArrayBuffer>])),
+  load: async (url) => decode(await (await fetch(url)).blob()),
 };
 
 const scripts: HostScripts = {
