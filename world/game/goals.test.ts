@@ -57,13 +57,14 @@ it('counts maps as the player passes them, and the tasks of the day anew on anot
   expect(told).toMatchObject({ [Counter.battlesWon]: 0, [Counter.daysPlayed]: 1, [Counter.mapsPassed]: 100012 });
 });
 
-it('empties the chest of the road once it holds a minute, with more for a VIP', () => {
+it('empties the chest of the road, which holds five minutes at first, with more for a VIP', () => {
   const gold = () => server.playing[0].player.attributes[Attr.gold];
+  const perMinute = tables.rows('s_offline')[0].sk_money;
   const before = gold();
-  ada.say(CreateGetOfflinePrize, { shared: 0 });
-  expect(gold()).toBe(before);
+  ada.say(CreateGetOfflinePrize, { shared: 0 }).say(CreateGetOfflinePrize, { shared: 0 });
+  expect(gold()).toBe(before + 5 * perMinute);
   now += 90_000;
   server.playing[0].player.attributes[Attr.vipLevel] = 2;
   ada.say(CreateGetOfflinePrize, { shared: 0 }).say(CreateGetOfflinePrize, { shared: 0 });
-  expect([gold() - before, toldOf(Counter.chestsEmptied)?.curVal]).toEqual([Math.floor(1.1 * tables.rows('s_offline')[0].sk_money), 1]);
+  expect([gold() - before, toldOf(Counter.chestsEmptied)?.curVal]).toEqual([5 * perMinute + Math.floor(1.1 * perMinute), 2]);
 });

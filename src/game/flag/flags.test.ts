@@ -25,6 +25,7 @@ import { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { WndLotteryGetSR } from '#game/ui/hero/recruit/WndLotteryGetSR';
+import { ZxGodAreaMgr } from '#game/ui/hero/saints/ZxGodAreaMgr';
 import { WndTipCompose } from '#game/ui/hub/tips/WndTipCompose';
 import { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
@@ -42,6 +43,7 @@ import { DailyFirstLoginTimeFlag } from './DailyFirstLoginTimeFlag';
 import { EudemonFlag } from './eudemon/EudemonFlag';
 import { Raise } from './eudemon/eudemonDots';
 import { GetCardTypeFirstTimeFlag } from './hero/GetCardTypeFirstTimeFlag';
+import { HeroSaintFlag } from './hero/HeroSaintFlag';
 import { AchieveFlag } from './hub/AchieveFlag';
 import { BagFlag } from './hub/BagFlag';
 import { OpenNewFlag } from './OpenNewFlag';
@@ -171,6 +173,17 @@ it('takes the dot of the guild shop away when the player leaves the guild', () =
   Observer.dispatchEvent(Evt.guildLeft);
   testHost.advance(1000);
   expect(flag.GetFlag(ShopType.guild)).toBe(false);
+});
+
+it('reminds of the saints only once their function is open', () => {
+  fillTable(s_getway_detail.Ins, [{ sk_id: Func.saints, sk_open_type1: 1, sk_open_param1: 14 }]);
+  vi.spyOn(ZxGodAreaMgr.Ins, 'isCanOpen').mockReturnValue(true);
+  const isRemindedAt = (level: number) => {
+    ZXComAttrMgr.Ins.Update(Attr.teamLevel, level, 1);
+    HeroSaintFlag.Ins.DoUpdate();
+    return HeroSaintFlag.Ins.GetAllFlag();
+  };
+  expect([13, 14].map(isRemindedAt)).toEqual([false, true]);
 });
 
 describe('eudemons', () => {

@@ -4,8 +4,9 @@ import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import type { Gamer } from '#world/game/testing/Gamer';
 import type { Diary } from './Diary';
+import { hatchEggs, raiseEudemons } from './eudemons';
 import { drawHeroes, raiseStars, trainHeroes } from './heroes';
-import { climb, climbElementTowers, fightInArena, fightInDungeons, fightQuickly, goTo, hatchEggs, sendShips, visitGuild } from './outings';
+import { buyStones, climb, climbElementTowers, fightInArena, fightInDungeons, fightQuickly, goTo, sendShips, visitGuild } from './outings';
 import { followDots } from './redDots';
 import { Visitor } from './Visitor';
 
@@ -14,6 +15,7 @@ const ROUNDS = 2;
 const HUD = 'WndBattleInfo';
 /** This window opens in place of the first battle of a chapter. */
 const NEW_CHAPTER = 'WndLegendJourney';
+const MOST_OFFERS = 5;
 const MOST_TASKS = 12;
 const TAPS_A_TASK = 5;
 const MOST_MAPS = 30;
@@ -32,7 +34,9 @@ export class Newcomer extends Visitor {
   async visit(): Promise<void> {
     this.rest();
     await this.home();
-    if (await this.tap('WndBarrageTalkBattle', 'eftBX')) await this.home();
+    // After a login, offers pop up one after another.
+    for (let n = 0; n < MOST_OFFERS && !(await this.tap('WndBarrageTalkBattle', 'eftBX')); n++) await this.home();
+    await this.home();
     for (let round = 0, before = -1; round < ROUNDS && !this.isTired && before !== this.diary.changes; round++) {
       before = this.diary.changes;
       await this.ifOpen(Func.recruitment, drawHeroes);
@@ -55,6 +59,7 @@ export class Newcomer extends Visitor {
     await this.ifOpen(Func.quickFight, fightQuickly);
     await this.ifOpen(Func.voyages, sendShips);
     await this.ifOpen(Func.eudemons, hatchEggs);
+    await this.ifOpen(Func.eudemons, raiseEudemons);
     for (const [func, tab, errand] of [
       [Func.dailyDungeons, 'btnAdventure', fightInDungeons],
       [Func.arena, 'btnAdventure', fightInArena],
@@ -64,6 +69,7 @@ export class Newcomer extends Visitor {
       await this.ifOpen(func, async () => {
         if (await goTo(this, tab, func)) await errand(this);
       });
+    await this.ifOpen(Func.cityShop, buyStones);
     await this.ifOpen(Func.guild, visitGuild);
   }
 
@@ -76,16 +82,25 @@ export class Newcomer extends Visitor {
       if (!task || tried.has(task)) break;
       const before = this.diary.changes;
       await this.tap(HUD, 'g_task2');
+      await this.player.wait(800);
+      // News may have come between him and the task.
+      if (this.front && !this.pointed()) {
+        await this.home();
+        await this.tap(HUD, 'g_task2');
+      }
+      let isLed = false;
       for (let step = 0; step < TAPS_A_TASK; step++) {
         await this.player.wait(800);
         const spot = this.pointed();
-        if (!spot || !this.front) break;
+        if (!spot) break;
+        isLed = true;
         await this.press(spot);
         await this.settle('tasks');
       }
       if (this.diary.changes > before) continue;
       tried.add(task);
-      this.complain(`task: ${task}`);
+      // Without a hand it is a goal for later, such as a level.
+      if (isLed) this.complain(`task: ${task}`);
     }
   }
 

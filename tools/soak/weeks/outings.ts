@@ -7,6 +7,7 @@ const ARENA = 'WndPKMain2';
 const GUILDS = 'WndGuildList';
 /** The first dungeon's stones are worth this many diamonds for one more try. */
 const STONES_PRICE = 20;
+const STONES_IN_SOULS = 40;
 const TRIES = 4;
 const FLOORS = 12;
 const FLEET = 6;
@@ -77,6 +78,14 @@ async function buyGoods(visitor: Visitor, shop: string): Promise<void> {
   if (visitor.front === shop) await visitor.close(shop);
 }
 
+/** Spends hero souls on the market's first ware, the cheapest. */
+export async function buyStones(visitor: Visitor): Promise<void> {
+  await visitor.home();
+  if (visitor.player.has(Item.heroSoul) < STONES_IN_SOULS || !(await visitor.tap('WndBattle', 'btnMap'))) return;
+  await visitor.tap('WndMapEntrance', 'btnShop');
+  if (await visitor.tap('WndShopNew', 'list_goods', 0)) await visitor.tap('WndBuyCheck', 'btnYes');
+}
+
 /** Climbs a tower until he loses. */
 export async function climb(visitor: Visitor, place: string, window: string): Promise<void> {
   const lost = visitor.lostAt(place);
@@ -117,20 +126,6 @@ export async function sendShips(visitor: Visitor): Promise<void> {
     await visitor.tap(CREW, 'btnDispatch');
     if (findView(CREW)) await visitor.close(CREW);
     if (visitor.diary.changes === before) break;
-  }
-}
-
-export async function hatchEggs(visitor: Visitor): Promise<void> {
-  const [LIST, EGGS] = ['WndEudemonsList', 'WndEudemonsChoiceItem'];
-  await visitor.home();
-  if (!(await visitor.tap('WndBattle', 'btnEudemon'))) return;
-  await visitor.tap(LIST, 'btnGetAll');
-  await visitor.player.wait(800);
-  await visitor.settle();
-  for (const nest of ['eudemon1', 'eudemon2']) {
-    if (!/Add egg/.test(visitor.text(LIST, nest))) continue;
-    await visitor.tap(LIST, nest);
-    if (!(await visitor.tap(EGGS, 'btnConfirm'))) await visitor.close(EGGS);
   }
 }
 

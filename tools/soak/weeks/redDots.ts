@@ -2,11 +2,13 @@ import { SignShowType } from '#game/ui/activity/monthSignIn/signRules';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { Component } from '#platform/ui/Component';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { DataGroup } from '#platform/ui/list/DataGroup';
 import { middleOf, type Spot } from '#world/game/testing/aim';
 import { RED_DOT } from '#world/game/testing/Gamer';
 import { describe, isShown, openWindows, ownText, shownIn, stage, textsIn, upFrom, viewName, windowOf } from '#world/game/testing/screen';
 import { scrollIntoView, scrollThrough } from '#world/game/testing/scrolling';
+import { choose, chooseReward } from './choices';
 import { REAL_MONEY, spotOf, type Visitor } from './Visitor';
 
 /** A finger that aims at a dot hits the button whose corner the dot marks. */
@@ -22,13 +24,16 @@ const LEFT_ALONE = /^(WndPM|WndRecharge|WndFirstPay)/;
 /** The main tabs lead away from what he is looking at, so he taps them last. */
 const MAIN_TABS = 'WndBattle';
 /**
- * Whom he fights and when, which heroes and eudemons he gives up for others, and whether he looks for the game in the host's search, is his own choice.
+ * Whom he fights, which heroes he gives up for others, what he buys for diamonds, and whether he looks for the game in the host's search is
+ * his own choice.
  */
 const BY_CHOICE =
-  /^(WndPKMain2 btnTarget|WndBarrageTalkBattle btnForm|WndMapEntrance (btnFusion|btnMine)|WndGuildMain (g_guild_boss|btnBattle|btnSeek)|WndActEudExchange eudemon|WndFamilyMain2|WndAdventure|WndDailyBattle)|"(Challenge|Enter|Fight|Search)"$/;
+  /^(WndPKMain2 btnTarget|WndHeroMain starPanel|WndBarrageTalkBattle btnForm|WndMapEntrance (btnFusion|btnMine|btnContract)|WndGuildMain (g_guild_boss|btnBattle|btnSeek)|WndFamilyMain2|WndAdventure|WndDailyBattle)|"(Challenge|Enter|Fight|Search|Stone Shop)"$/;
 /** The buttons that one presses in a window to get what it offers. */
 const OFFERS =
-  /^(Level up|Star up|Claim|Claim all|Daily gift|Get|Free today|Free draw|Use|Use all|Open|Open all|Collect|Sign in|Free|Merge|Call|Get reward|Touch|Ask|Free .*)$/i;
+  /^(Level up|Star up|Claim|Claim all|Daily gift|Get|Free today|Free draw|Use|Use all|Open|Open all|Collect|Sign in|Free|Merge|Hand in|Call|Get reward|Touch|Ask|Throw|Unlock|Level \+\d+|Free .*)$/i;
+/** Some tabs have names like "Free Keys". */
+const TAB = / TypeList /;
 const OFFERS_WITHOUT_WORDS = [
   ['', 'g_award'],
   ['WndAct_MonthSignIn', 'list', { state: SignShowType.canSign }],
@@ -58,8 +63,11 @@ interface Search {
 export async function followDots(visitor: Visitor): Promise<Set<string>> {
   const search: Search = { tried: new Set(), dead: new Set(), left: new Set() };
   await follow(visitor, search);
-  return search.dead;
+  return new Set([...search.dead].map(withoutPlace));
 }
+
+/** Tabs change their places when others come and go. */
+const withoutPlace = (dot: string) => dot.replace(/ TypeList \d+ /, ' TypeList ');
 
 async function follow(visitor: Visitor, search: Search): Promise<void> {
   const { player, diary } = visitor;
@@ -114,18 +122,22 @@ function dotsOf({ player, front }: Visitor, left: Set<string>): Dot[] {
   const hosts = front
     ? openWindows().filter((host) => player.popups.includes(viewName(host)))
     : openWindows().sort((a, b) => isMainTab(a) - isMainTab(b));
-  return hosts
-    .flatMap((host) => shownIn(host))
-    .filter((object) => (object as { source?: unknown }).source === RED_DOT)
-    .flatMap((dot) => {
-      const control = markedBy(dot)?.control;
-      return control ? { name: nameOf(control), words: wordsOf(control), spot: () => markedBy(dot)?.spot } : [];
-    })
-    .filter(({ name }) => {
-      const isLeft = REAL_MONEY.test(name) || BY_CHOICE.test(name);
-      if (isLeft) left.add(name);
-      return !isLeft;
-    });
+  return (
+    hosts
+      .flatMap((host) => shownIn(host))
+      .filter((object) => (object as { source?: unknown }).source === RED_DOT)
+      .flatMap((dot) => {
+        const control = markedBy(dot)?.control;
+        return control ? { control, name: nameOf(control), words: wordsOf(control), spot: () => markedBy(dot)?.spot } : [];
+      })
+      // Another tab would hide what this one shows.
+      .sort((a, b) => Number(a.control instanceof ToggleButton) - Number(b.control instanceof ToggleButton))
+      .filter(({ name }) => {
+        const isLeft = REAL_MONEY.test(name) || BY_CHOICE.test(name);
+        if (isLeft) left.add(name);
+        return !isLeft;
+      })
+  );
 }
 
 function markedBy(dot: DisplayObject): { control: DisplayObject; spot: Spot } | undefined {
@@ -163,20 +175,13 @@ async function takeOffers(visitor: Visitor, way: string, tried: Set<string>): Pr
     const [name, before] = [way + nameOf(offer), visitor.diary.changes];
     await visitor.press(spot);
     await visitor.settle();
+    const hasChosen = await chooseReward(visitor);
     await returnTo(visitor, window);
-    if (visitor.diary.changes === before) tried.add(name);
+    if (visitor.diary.changes === before && !hasChosen) tried.add(name);
   }
 }
 
 const isShortList = (object: DisplayObject) => object instanceof DataGroup && (object.dataProvider?.length ?? 0) <= MOST_OFFERS;
-
-/** Some windows offer nothing before one has chosen. */
-async function choose(visitor: Visitor, window: string): Promise<void> {
-  if (window === 'WndEudemonsChoiceItem') await visitor.tap(window, 'btnConfirm');
-  if (window === 'WndOpenBox4in1') await visitor.tap(window, 'list', 0, 'cbSel');
-  // He can ask for each thing only once at a time.
-  if (window === 'WndGuildHelpChoose') for (const thing of ['g_item0', 'g_item1']) await visitor.tap(window, thing);
-}
 
 /** Looks for a button that brings something, also further down in short lists. */
 function findOffer(visitor: Visitor, window: string, isWanted: (button: DisplayObject) => boolean): DisplayObject | undefined {
@@ -187,7 +192,7 @@ function findOffer(visitor: Visitor, window: string, isWanted: (button: DisplayO
   const look = () =>
     [
       ...OFFERS_WITHOUT_WORDS.flatMap(([view, ...steps]) => visitor.find(view || window, ...steps) ?? []),
-      ...shown().filter((object) => OFFERS.test(ownText(object).trim())),
+      ...shown().filter((object) => OFFERS.test(ownText(object).trim()) && !TAB.test(describe(object))),
     ].find(isWanted);
   let offer = look();
   for (const list of shown().filter(isShortList)) offer ??= scrollThrough(list, look);

@@ -124,7 +124,7 @@ const LAST_EARLY = 9;
 const FIRST_EVENING = 17;
 /**
  * In the second chapter the guards catch up with a full team. From the end of the first evening on they grow as evenly as the team of
- * somebody who plays every day, so that the road lasts two weeks.
+ * somebody who plays every day, so that the road lasts ten days.
  */
 function powerOf(n: number): number {
   const catchingUp = earlyPowerOf(Math.min(n, LAST_EARLY)) * 1.5 ** Math.max(0, n - LAST_EARLY);

@@ -10,6 +10,8 @@ import { activationPrices, areSaintsOpen, hasSaintsFor, isLightOpen, nextStarOf 
 import { lightRank, ZxGodAreaMgr } from '#game/ui/hero/saints/ZxGodAreaMgr';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
+import { Func } from '#wire/Func';
+import { FuncOpen } from '../check';
 import { ZXFlagBase } from '../ZXFlagBase';
 
 const CHANGES = [
@@ -48,6 +50,7 @@ export class HeroSaintFlag extends ZXFlagBase {
 
   override DoUpdate(): void {
     this.ReloginClearData();
+    if (!FuncOpen(Func.saints)) return;
     const saints = ZxGodAreaMgr.Ins;
     if (!areSaintsOpen()) {
       this.openFlag = saints.isCanOpen();

@@ -73,7 +73,7 @@ const FIRST_WEEK: readonly (readonly [KindName, KindName])[] = [
   ['maps', 'arena'],
   ['tower', 'level'],
 ];
-/** Plundering and forging runes open at level 30, in the second week. */
+/** Plundering and forging runes open after level 30, in the second week. */
 const LATER_WEEKS: typeof FIRST_WEEK = DAYS.map((day) =>
   day === 6 ? ['plunder', 'runes'] : day % 2 ? ['draws', 'quick'] : ['maps', 'arena'],
 );

@@ -42,8 +42,8 @@ export const content: FeatureContent = {
   settings: { RUNE_MERGE_SMELT_GIFT_VIP_LEV: 2, RED_RUNE_MERGE_COST_TYPE: Item.gold, RED_RUNE_MERGE_COST_VAL: 50000 },
   privileges: { [AUTO_MERGE]: [0, 1] },
   functions: {
-    [Func.runeTab]: { name: 'Rune Forge', desc: 'Merge runes into better ones.', icon: 'rune-stone', level: 30 },
-    [Func.runeMergeTab]: { name: 'Rune Merge', desc: 'Merge runes into better ones.', icon: 'rune-stone', level: 30 },
+    [Func.runeTab]: { name: 'Rune Forge', desc: 'Merge runes into better ones.', icon: 'rune-stone', level: 33 },
+    [Func.runeMergeTab]: { name: 'Rune Merge', desc: 'Merge runes into better ones.', icon: 'rune-stone', level: 33 },
     [Func.redRuneMerge]: { name: 'Rune Essence', desc: 'Three red runes become an essence.', icon: 'drop', level: 45 },
   },
 };

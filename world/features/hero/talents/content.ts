@@ -183,7 +183,7 @@ export const content: FeatureContent = {
   ]),
   functions: {
     [Func.talentSlot1]: slot(1, 25),
-    [Func.talentSlot2]: slot(2, 30),
+    [Func.talentSlot2]: slot(2, 34),
     [Func.talentSlot3]: slot(3, 40),
     [Func.talentSlot4]: slot(4, 50),
   },

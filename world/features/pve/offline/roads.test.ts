@@ -35,10 +35,11 @@ road('the month card lets the chest fill for sixteen hours, and is paid for them
 
 road('at the highest level the experience counts for no further one, and the bars are full', { level: 100 }, async (player) => {
   await player.command(`additem ${Item.teamExperience} 900000`);
+  // The chest has held five minutes before.
   await player.pass({ hours: 1 });
   await player.tap(...CHEST);
   await player.sees('WndOfflineIncome', 'CurPrg1');
-  expect([player.text('WndOfflineIncome', 'my_lev'), player.text('WndOfflineIncome', 'CurPrg1')]).toEqual(['LV.100', '900060']);
+  expect([player.text('WndOfflineIncome', 'my_lev'), player.text('WndOfflineIncome', 'CurPrg1')]).toEqual(['LV.100', '900065']);
   const bars = [player.control('WndOfflineIncome', 'ProBar0'), player.control('WndBattleInfo', 'TeamLevelPrgBar')] as ProgressBar[];
   expect(bars.map(({ value }) => value)).toEqual([100, 100]);
 });

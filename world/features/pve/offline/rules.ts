@@ -1,5 +1,5 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { HOUR_S } from '#platform/time/durations';
+import { HOUR_S, MINUTE_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
@@ -12,10 +12,13 @@ import { attributeOf, give } from '#world/game/goods';
 import { incomeOf } from '#world/game/income';
 import type { Session } from '#world/game/Session';
 
+/** What the chest of a newcomer already holds. A lesson and a task have him open it in his first minute. */
+const FIRST_MINUTES = 5;
+
 /** The chest that collects the income of the running heroes. */
 export const rules = (): Feature => ({
   newPlayer: ({ player, now }) => {
-    player.attributes[Attr.offlineStart] = now;
+    player.attributes[Attr.offlineStart] = now - FIRST_MINUTES * MINUTE_S;
   },
   longTimePlayer: ({ player, now }) => {
     player.attributes[Attr.offlineStart] = now - 6 * HOUR_S;

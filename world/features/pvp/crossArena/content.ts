@@ -73,7 +73,7 @@ const choiceRows = CHOICES.map(([sk_item_type, sk_item_num], n) => ({
 const hours = { sk_open_date: EVERY_DAY, sk_begin_time: 1000, sk_end_time: 2200 };
 
 export const content: FeatureContent = {
-  functions: { [Func.csArena]: { name: NAME, desc: 'Duels with other servers.', icon: 'winged-sword', level: 30 } },
+  functions: { [Func.csArena]: { name: NAME, desc: 'Duels with other servers.', icon: 'winged-sword', level: 31 } },
   settings: {
     CS_ARENA_SCORE_LOW: 10,
     CS_ARENA_SCORE_HIGH: 15,

@@ -56,7 +56,7 @@ export const content: FeatureContent = {
     [ids.gift(3)]: [[Item.wishingCoin, 2]],
     [SHOWN_REWARDS]: [Item.talentDust, Item.talentScroll, Item.wishingCoin].map((itemType) => [itemType, 1] as const),
   },
-  functions: { [Func.talentPlunder]: { name: 'Plunder', desc: 'Take talent chips from other players.', icon: 'robber', level: 30 } },
+  functions: { [Func.talentPlunder]: { name: 'Plunder', desc: 'Take talent chips from other players.', icon: 'robber', level: 32 } },
   templates: {
     /** One of the three options for a plunder: its certain reward, the possible chip, and its button. */
     PlunderOption: ({ option, name, chance }) => `

@@ -54,7 +54,7 @@ road(
     await player.picture('with one goods sold out');
 
     await player.pass({ days: 1 });
-    await player.until(() => player.text(...goods(STONES), 'desc_num') === 'Bought 0/3');
+    await player.until(() => player.text(...goods(STONES), 'desc_num') === 'Bought 0/6');
   },
 );
 
@@ -68,7 +68,7 @@ road(
     player.gains();
     expect(player.hasDot('WndShopNew', 'img_flag0')).toBe(true);
     await player.tap('WndShopNew', 'btnRefresh');
-    expect(player.text(...goods(STONES), 'desc_num')).toBe('Bought 0/3');
+    expect(player.text(...goods(STONES), 'desc_num')).toBe('Bought 0/6');
     await player.tap('WndShopNew', 'btnRefresh');
     await player.until(() => !player.hasDot('WndShopNew', 'img_flag0'));
     expect([player.gains(), player.text('WndShopNew', 'freshTime')]).toEqual([{}, expect.stringMatching(/^17:59:/)]);
@@ -127,7 +127,7 @@ road('the server refuses what no window would send', { level: 20 }, async (playe
   const shopType = ShopType.heroes;
   const [{ SN: sn }] = bob.say(wire.CreateShopReq, { shopType }).heard(wire.parseGoodsListItem);
   const sound = { shopType, goodsId: 680001, count: 1, choice: 0, sn };
-  const faults = [{ count: 4 }, { count: 0 }, { sn: sn + 1 }, { goodsId: 680003 }, { goodsId: 680004 }, { goodsId: 680099 }, {}];
+  const faults = [{ count: 7 }, { count: 0 }, { sn: sn + 1 }, { goodsId: 680003 }, { goodsId: 680004 }, { goodsId: 680099 }, {}];
   for (const fault of faults) bob.say(wire.CreateBuyItemReq, { ...sound, ...fault });
-  expect(amountOf(player.recordOf('bob'), Item.heroSoul)).toBe(5000 - 80);
+  expect(amountOf(player.recordOf('bob'), Item.heroSoul)).toBe(5000 - 40);
 });

@@ -22,7 +22,7 @@ const heroShop: Shop = {
   refresh: { free: 2, recovers: RECOVERIES },
   draws: 3,
   wares: [
-    ware([Item.breakthroughStone, 10], [Item.heroSoul, 80], { was: 100, limit: 3 }),
+    ware([Item.breakthroughStone, 5], [Item.heroSoul, 40], { was: 50, limit: 6 }),
     {
       title: "Trainer's Pack",
       items: [

@@ -1,10 +1,12 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_config } from '#game/data/tables/s_config';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { FuncPreShow } from '#game/flag/check';
 import { VoyageFlag } from '#game/flag/pve/VoyageFlag';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { VOYAGE_CARDS } from '#game/ui/shop/vip/cardTerms';
+import { vipLevel } from '#game/ui/shop/vip/vipLadder';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -92,12 +94,14 @@ export class ZxVoyageMgr extends VoyageStore<VoyageInfo> {
     return VOYAGE_CARDS.some(({ owned }) => this[owned]);
   }
 
-  /** Whether one of the three refresh privileges is on sale, and the player has the diamonds. */
+  /** Whether the player can buy one of the three refresh privileges now. */
   get isLastThreeCanBuy(): boolean {
-    return VOYAGE_CARDS.slice(FIRST_REFRESH_PRIVILEGE).some(
-      ({ actID, owned, sacType }) =>
-        isSaleShown(actID) && !this[owned] && MainCommon.CheckItemNum(Item.diamonds, s_sacrifice_price.Ins.QueryPrice(sacType, 0)),
-    );
+    return VOYAGE_CARDS.some((card, i) => i >= FIRST_REFRESH_PRIVILEGE && this[VOYAGE_CARDS[i - 1].owned] && this.canPayFor(card));
+  }
+
+  private canPayFor({ actID, owned, sacType, vipSetting }: (typeof VOYAGE_CARDS)[number]): boolean {
+    const isSold = isSaleShown(actID) && !this[owned] && vipLevel() >= s_config.Ins.QueryVal(vipSetting);
+    return isSold && MainCommon.CheckItemNum(Item.diamonds, s_sacrifice_price.Ins.QueryPrice(sacType, 0));
   }
 
   // ---- what the server sends

@@ -1,17 +1,22 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_config } from '#game/data/tables/s_config';
+import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { s_void_explore } from '#game/data/tables/s_void_explore';
 import { s_voyage_need } from '#game/data/tables/s_voyage_need';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
-import { parseVoyageDispatch, parseVoyageList, SetAttrPlain } from '#wire/Msgh5new';
+import { parseVoyageDispatch, parseVoyageEventList, parseVoyageList, SetAttrPlain } from '#wire/Msgh5new';
 import { parseVoidDispatch } from '#wire/MsgT7VQ2';
 import { WndVoidVoyageDetail } from '../voidVoyage/WndVoidVoyageDetail';
 import { WndVoyageDetail } from './WndVoyageDetail';
 import { WndVoyageList } from './WndVoyageList';
+import { ZxVoyageMgr } from './ZxVoyageMgr';
 
 const EVENTS = [7, 8];
 let link: TestLink;
@@ -67,4 +72,31 @@ it('does not pay for a mission that has ended while the player was asked', () =>
     return link.taken().map(([, request]) => request);
   };
   expect(speedWhen(600)).toEqual([{ id: 3, speed: 0, all: 0 }]);
+});
+
+it.each([
+  ['the player can buy it', {}, true],
+  ['he lacks the card before it', { mSuperEndTime: 0 }, false],
+  ['his VIP level is too low', { vip: 4 }, false],
+  ['he has too few diamonds', { diamonds: 2479 }, false],
+  ['he has it, and not the diamonds for the next one', { mEpicRefreshPrivilege: 1 }, false],
+])('reminds of a refresh privilege: %s', (_, change, isReminded) => {
+  fillTable(s_config.Ins, [
+    { sk_key: 'BUY_EPIC_PRIVILEGE_VIP_LEV', sk_val: 5 },
+    { sk_key: 'BUY_LEGEND_PRIVILEGE_VIP_LEV', sk_val: 5 },
+  ]);
+  fillTable(
+    s_sacrifice_price.Ins,
+    [
+      { sk_type: BuyType.voyageEpicCard, sk_count: 1, sk_emoney_price: 2480 },
+      { sk_type: BuyType.voyageLegendCard, sk_count: 1, sk_emoney_price: 2980 },
+    ],
+    'sk_type',
+    'sk_count',
+  );
+  const { vip, diamonds, ...cards } = { vip: 5, diamonds: 2480, mSuperEndTime: 1, ...change };
+  receive(SetAttrPlain, { attributeId: Attr.vipLevel, value: vip });
+  receive(SetAttrPlain, { attributeId: Item.diamonds, value: diamonds });
+  receive(parseVoyageEventList, { eventID: [0, 0, 0, 0, 0, 0], ...cards });
+  expect(ZxVoyageMgr.Ins.isLastThreeCanBuy).toBe(isReminded);
 });
