@@ -6,12 +6,12 @@ import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { scrollIntoView } from '#platform/ui/scroll/scrollIntoView';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 import { middleOf, type Spot } from '#world/game/testing/aim';
 import { type Gamer, RED_DOT } from '#world/game/testing/Gamer';
 import { describe, isMask, isShown, openWindows, shownIn, stage, upFrom, windowOf } from '#world/game/testing/screen';
-import { scrollIntoView } from '#world/game/testing/scrolling';
 import { walk } from '#world/game/testing/walk';
 
 /** The offsets at which the finger taps beside a dot. A dot is at a corner of the control that it marks. */

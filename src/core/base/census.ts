@@ -8,6 +8,12 @@ import { ticker } from '#platform/time/Ticker';
 import { Tween } from '#platform/tween/Tween';
 
 /**
+ * Fields that are not counted. `rendered`: what is drawn follows the enemies that happen to be in view; a leak there shows in the objects,
+ * the textures and the memory. `waitBuffer` keeps spare records for as many locks as there ever were; `waitID` beside it has only real ones.
+ */
+const LEFT_OUT = ['rendered', 'waitBuffer'];
+
+/**
  * Counts the objects that the client holds at the moment, and the entries in the fields of the singletons. Players leave the game open for
  * days, so a number that rises with each battle is a leak.
  */
@@ -25,8 +31,6 @@ export function census(): Record<string, number> {
   const singletons = livingSingletons();
   const seen = new Set<unknown>(singletons);
   for (const [field, value] of singletons.flatMap(dataOf)) {
-    // What is drawn follows the enemies that happen to be in view. A leak there shows in the objects, the textures and the memory.
-    if (field === 'rendered') continue;
     // Counted by field names, because class names are different in the built scripts.
     counts[`.${field}`] = (counts[`.${field}`] ?? 0) + countEntries(value, seen);
   }
@@ -53,6 +57,8 @@ function countEntries(owner: unknown, seen: Set<unknown>): number {
 
 /** The fields of an object. Getters are not called, because they might create something. */
 const dataOf = (owner: object): [field: string, value: unknown][] =>
-  Object.entries(Object.getOwnPropertyDescriptors(owner)).map(([field, { value }]) => [field, value]);
+  Object.entries(Object.getOwnPropertyDescriptors(owner)).flatMap(([field, { value }]) =>
+    LEFT_OUT.includes(field) ? [] : [[field, value]],
+  );
 
 registerDefinition('zx.core.census', census);

@@ -257,13 +257,18 @@ export class UIMgr extends WindowLayer implements IUpdate {
     if (!isLeft(this.idTopRelateWnd)) this.idTopRelateWnd = 0;
     if (!isLeft(this.mFullScrWndID)) this.mFullScrWndID = 0;
     this.retOpCache = this.retOpCache.filter(isLeft);
-    if (destroyNow) for (const id of [...this.delWndTimerLog.keys()]) this.destroy(id);
+    if (destroyNow) this.DestroyClosed();
   }
 
   // ---- the end of a closed window
 
   OnUpdate(): void {
     for (const [id, closedAt] of [...this.delWndTimerLog]) if (GetTime() - closedAt >= DESTROY_AFTER_MS) this.destroy(id);
+  }
+
+  /** Destroys all closed windows now, with whatever was typed, ticked or scrolled in them. */
+  DestroyClosed(): void {
+    for (const id of [...this.delWndTimerLog.keys()]) this.destroy(id);
   }
 
   private destroy(id: number): void {
@@ -424,7 +429,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     const renamed = new Map(oldIds.map((old, i) => [old, newIds[i]]));
     const rename = (id: number) => renamed.get(id) ?? id;
     // Closed windows are destroyed now. Otherwise their destruction could later hit an open window with the same id.
-    for (const id of [...this.delWndTimerLog.keys()]) this.destroy(id);
+    this.DestroyClosed();
     const hosts = [...this.WndBuffer.values()];
     this.WndBuffer.clear();
     for (const host of hosts) {

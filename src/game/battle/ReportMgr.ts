@@ -42,9 +42,6 @@ export class ReportMgr {
     return singleton(this);
   }
 
-  /** These are kept for the whole run. */
-  static readonly keptAtRelogin = ['dicData', 'mBRSInfoList', 'mLikeList', 'mBtlMsgTime'];
-
   private readonly dicData = new Map<number, MapRecord>();
   /** The last replay that was requested, and where the player goes when it is over. */
   private mBtlCache: { battle?: BtlTypeBase; getway: number; idMap: number } = { getway: 0, idMap: 0 };
@@ -67,6 +64,11 @@ export class ReportMgr {
   private forgetAwaited(): void {
     this.ClearCache();
     for (const idReport of this.awaited) this.DltBtl(idReport);
+  }
+
+  /** The next account may play on another server, and has liked other reports. */
+  ReloginClearData(): void {
+    for (const known of [this.dicData, this.mBRSInfoList, this.mLikeList, this.mBtlMsgTime]) known.clear();
   }
 
   // ---- replays

@@ -19,6 +19,7 @@ import { TouchEvents } from '#platform/input/TouchEvent';
 import { tapObject } from '#platform/input/TouchInput';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Scroller } from '#platform/ui/scroll/Scroller';
+import { scrollIntoView } from '#platform/ui/scroll/scrollIntoView';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Guide2Manager } from './Guide2Manager';
@@ -239,8 +240,9 @@ export class Guide2TaskBase implements IStep, ICacheAble {
 
   // ---- showing it
 
-  /** Stops scrolling, so that the control stays in the hole. */
+  /** Scrolls the control into view and keeps it there, because the overlay lets the player reach nothing else. */
   private StartCheck(): void {
+    if (this.mCtrl) scrollIntoView(this.mCtrl);
     for (let at: DisplayObject | undefined = this.mCtrl; at; at = at.parent) if (at instanceof Scroller) this.locked.push(at);
     for (const scroller of this.locked) scroller.scrollPolicyH = scroller.scrollPolicyV = 'off';
   }

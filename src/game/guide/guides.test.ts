@@ -18,6 +18,8 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { setLogSink } from '#platform/log';
 import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Scroller } from '#platform/ui/scroll/Scroller';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { UserData } from '#wire/UserData';
@@ -161,6 +163,18 @@ it('gives up a step whose window does not exist, with a line in the log', () => 
   setLogSink((level, text) => level === 'error' && errors.push(text));
   enter(guide(1, [teamLevel], [1], { sk_cls: 'WndNobody' }));
   expect([errors, WndGuide2.Ins.IsGuideing()]).toEqual([['guide2 ctrl or cls not exsited!'], false]);
+});
+
+it('scrolls to the control and stays there until it is tapped', () => {
+  const viewport = new Group();
+  viewport.addChild(Object.assign(wnd.ui.btnGo, { x: 900, width: 100, height: 100 }));
+  const scroller = Object.assign(new Scroller(), { width: 300, height: 300, viewport });
+  wnd.curSkin?.addChild(scroller);
+  enter(guide(1, [teamLevel], [2]));
+  win(2, MAP);
+  expect([viewport.scrollH, scroller.scrollPolicyH]).toEqual([700, 'off']);
+  follow();
+  expect(scroller.scrollPolicyH).toBe('auto');
 });
 
 it('shows no guide in the review mode of platform 9', () => {

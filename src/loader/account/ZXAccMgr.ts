@@ -7,6 +7,7 @@ import { log } from '#core/host/log';
 import { page, queryText } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
+import { UIMgr } from '#core/window/UIMgr';
 import { EventDispatcher } from '#platform/events/EventDispatcher';
 import { type HttpAnswer, host } from '#platform/host/Host';
 import { tellPlayer } from '../login/tellPlayer';
@@ -130,8 +131,7 @@ export class ZXAccMgr extends EventDispatcher {
 
   private accept(account: AccountRecord, param: AccountReply['param']): void {
     page.PrintPT('login_svr_account_suc');
-    // If the account has changed, the chosen server belongs to the previous one.
-    if (this.UID !== String(account.uid)) this.selected = undefined;
+    if (this.UID !== String(account.uid)) this.forgetPrevious();
     this.account = { ...account, nick: decoded(account.nick), pic: decoded(account.pic) };
     this.param = param;
     SDKDataReporter.Ins.setData(SDK_DATA.sdkUserId, this.SDKUID);
@@ -141,6 +141,12 @@ export class ZXAccMgr extends EventDispatcher {
     this.InitFUID();
     page.PrintPT('game_sdk_login_suc');
     this.showChannelNotice();
+  }
+
+  /** The chosen server and what was typed into windows belong to the previous account. */
+  private forgetPrevious(): void {
+    this.selected = undefined;
+    UIMgr.Ins.DestroyClosed();
   }
 
   private refuse(message: string): void {

@@ -281,7 +281,19 @@ describe('back to the login', () => {
     launcher.accounts.enter('bob').history.push(2);
     await enter('bob');
     expect(game.calls.slice(1)).toEqual(['connect 2 as bob', 'enter']);
+    expect(UIMgr.Ins.QuerySkin(WND_BASEID.WND_SEL_SVR)).toBeUndefined();
     expect([...WndSelSvr.Ins.GetHistorySers()]).toEqual([]);
+  });
+
+  test('somebody else goes to his own server, which the list of the first account lacks', async () => {
+    await start();
+    GameScript.arrive();
+    await enter('ada');
+    gGameAdp.GetLogicAdp().ReOpenLoginWnd();
+    await launcher.run();
+    launcher.accounts.enter('bob').history.push(2);
+    await enter('bob');
+    expect(game.calls).toEqual(['connect 1 as ada', 'enter', 'connect 2 as bob', 'enter']);
   });
 
   test("the first account's servers, which come late, do not choose for the second one", async () => {

@@ -258,6 +258,8 @@ export class WndLogin extends UIBase<typeof parts> {
 
   private OnGetAcc(): void {
     this.mayAutoEnter = SDKProxy.Ins.UseSDKLogin;
+    // The list was requested for whoever logged in before, and may lack this account's server.
+    this.mSvrListState = undefined;
     this.UpdateSerG();
     gGameLogic.SetLoadedAccount(true);
   }

@@ -50,6 +50,14 @@ export class Tapper {
       deeds.push(`let pass ${JSON.stringify(time)}`);
       await player.pass(time);
     }
+    await this.tapSomething();
+    const problems = this.audit.take();
+    if (problems.length) throw new Error(problems.join('\n'));
+  }
+
+  /** Taps, types if that opens a keyboard, and waits a moment. */
+  async tapSomething(): Promise<void> {
+    const { player } = this;
     const target = this.choose();
     if (target) await this.tap(target.name, target.spot);
     const input = testHost.inputs.findLast(({ closed }) => !closed);
@@ -58,8 +66,6 @@ export class Tapper {
     if (random() < FILES_LATE) testHost.advance(Math.min(ms, 1000));
     else await player.wait(ms);
     for (const name of player.windows) this.windows.add(name);
-    const problems = this.audit.take();
-    if (problems.length) throw new Error(problems.join('\n'));
   }
 
   /** Chooses a control that no window covers. */

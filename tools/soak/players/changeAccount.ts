@@ -1,6 +1,9 @@
-import { useTestHost } from '#platform/host/testing/TestHost';
+import type { UISkinBase } from '#core/window/UISkinBase';
+import { testHost, useTestHost } from '#platform/host/testing/TestHost';
 import { resetAll } from '#platform/reset';
+import { TextInput } from '#platform/ui/TextInput';
 import type { Somebody } from '#world/game/testing/Backstage';
+import { shownIn } from '#world/game/testing/screen';
 import { type Road, walk } from '#world/game/testing/walk';
 import { type Differences, differences, type Look, lookOf, nameOf } from '../shared/looks';
 import { passQuickly } from '../shared/passQuickly';
@@ -26,6 +29,12 @@ export async function changeAccount(windows: readonly string[]): Promise<Map<str
   return new Map([...second].map(([name, look]) => [name, leftIn(name, look)]));
 }
 
+/** Leaves a text in each field. */
+function typeInto(hosts: readonly UISkinBase[]): void {
+  for (const field of hosts.flatMap((host) => shownIn(host))) if (field instanceof TextInput) field.text = 'typed by the first';
+  testHost.frame();
+}
+
 const partOf = (look: Look | undefined, place: string): Look => new Map([[place, look?.get(place) ?? []]]);
 
 /** Lets these players log in one after another on the same device. Returns what each of them sees. */
@@ -43,6 +52,7 @@ async function lookAs(players: readonly string[], windows: readonly string[]): P
       await player.enter(name);
       openById(windows);
       await passQuickly(player, SHOWN_MS);
+      if (name === 'first') typeInto(hostsById());
       looks.push(new Map(hostsById().map((host) => [nameOf(host), lookOf(host)])));
     }
   };

@@ -4,10 +4,11 @@ import { TouchEvents } from '#platform/input/TouchEvent';
 import { Component } from '#platform/ui/Component';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { DataGroup } from '#platform/ui/list/DataGroup';
+import { scrollIntoView } from '#platform/ui/scroll/scrollIntoView';
 import { middleOf, type Spot } from '#world/game/testing/aim';
 import { RED_DOT } from '#world/game/testing/Gamer';
 import { describe, isShown, openWindows, ownText, shownIn, stage, textsIn, upFrom, viewName, windowOf } from '#world/game/testing/screen';
-import { scrollIntoView, scrollThrough } from '#world/game/testing/scrolling';
+import { scrollThrough } from '#world/game/testing/scrolling';
 import { choose, chooseReward } from './choices';
 import { REAL_MONEY, spotOf, type Visitor } from './Visitor';
 

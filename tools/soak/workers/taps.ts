@@ -9,6 +9,7 @@ import { give, isAttribute, kindOf } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { type Road, walk } from '#world/game/testing/walk';
 import { Audit } from '../players/Audit';
+import { afterSomebody } from '../players/afterSomebody';
 import { compareModels } from '../players/compareModels';
 import { Tapper } from '../players/Tapper';
 import { type Report, workIfAsked } from '../shared/inProcesses';
@@ -28,11 +29,13 @@ const FILES = findFiles(ROADS_AND_OPENERS);
 
 /**
  * The road at whose end a player begins. The first players begin in different features, and the next ones at other roads of the same
- * features.
+ * features. Every third player logs in after somebody else.
  */
 async function placeOf(seed: number): Promise<Road> {
-  const roads = await roadsOf(FILES[seed % FILES.length]);
-  return roads[Math.floor(seed / FILES.length) % roads.length];
+  const file = FILES[seed % FILES.length];
+  const roads = await roadsOf(file);
+  const road = roads[Math.floor(seed / FILES.length) % roads.length];
+  return seed % 3 ? road : afterSomebody(road, file);
 }
 
 export async function play(seed: number, place: Road, taps = TAPS): Promise<Report> {

@@ -413,9 +413,11 @@ export class Gamer {
     await this.until(() => this.world.shows === 'game');
   }
 
-  /** From now on a fault that matches the pattern does not fail the road. */
-  expectFault(pattern: RegExp): void {
-    this.witness.expected.push(pattern);
+  /** From now on a fault that matches the pattern does not fail the road, until the returned function is called. */
+  expectFault(pattern: RegExp): () => void {
+    const { expected } = this.witness;
+    expected.push(pattern);
+    return () => void expected.splice(expected.indexOf(pattern), 1);
   }
 
   // ---- behind the scenes

@@ -1,9 +1,9 @@
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Rectangle } from '#platform/display/geometry';
 import { Component } from '#platform/ui/Component';
+import { scrollIntoView } from '#platform/ui/scroll/scrollIntoView';
 import { Missing } from './paths';
 import { describe, isMask, isShown, openWindows, ownText, stage, upFrom, viewName, windowOf } from './screen';
-import { scrollIntoView } from './scrolling';
 import { sightsOf } from './sights';
 
 /** A point of the stage, in stage units. */

@@ -47,6 +47,8 @@ export interface Road {
   readonly title: string;
   readonly start: Start;
   readonly steps: (player: Gamer) => Promise<void>;
+  /** What happens on the device before the player logs in. */
+  readonly atLogin?: (player: Gamer) => Promise<void>;
   /** The window that the road opens, if it does nothing else. */
   readonly opens?: string;
 }
@@ -59,12 +61,13 @@ const TYPESETTING = { ZX_WORD_WRAP: true, ZXFontMap: ['', 'Microsoft YaHei'] };
 let sharedTables: Tables | undefined;
 
 /** Walks a road in a game that has just been reset. The error of a failed road describes the situation. */
-export async function walk({ start, steps }: Road, onlooker?: Onlooker): Promise<void> {
+export async function walk({ start, steps, atLogin }: Road, onlooker?: Onlooker): Promise<void> {
   const { world, backstage } = await setUp(start);
   const witness = new Witness(world);
   const player = new Gamer(world, backstage, witness, ACCOUNT, onlooker);
   try {
     if (!start.firstVisit) backstage.make(ACCOUNT, start);
+    await atLogin?.(player);
     await player.enter();
     // Roads find all buttons of the city's list.
     getWnd('WndMapEntrance').BtnListStretch = false;

@@ -32,14 +32,22 @@ function textMeasurer(): TextMeasurer {
 }
 
 /** Decodes a picture beside the page's own work. An image element's would be decoded on the page's thread, and again for its upload. */
-async function decode(file: Blob): Promise<ImageData2D> {
+async function decode(file: Blob | HTMLImageElement): Promise<ImageData2D> {
   const source = await createImageBitmap(file);
   return { width: source.width, height: source.height, source };
 }
 
 const images: HostImages = {
   decode: (bytes) => decode(new Blob([bytes as Uint8Array<ArrayBuffer>])),
-  load: async (url) => decode(await (await fetch(url)).blob()),
+  async load(url) {
+    if (new URL(url, location.href).origin === location.origin) return decode(await (await fetch(url)).blob());
+    // Pages allow pictures from more servers than other files.
+    const image = new Image();
+    image.crossOrigin = 'anonymous';
+    image.src = url;
+    await image.decode();
+    return decode(image);
+  },
 };
 
 const scripts: HostScripts = {
