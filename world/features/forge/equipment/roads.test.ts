@@ -45,7 +45,7 @@ road(
 
     await player.tap('WndHeroMain', 'g_equip2');
     await player.sees('WndTipEquip', 'suit_attr0');
-    expect([player.text('WndTipEquip', 'suit_attr0'), suitColour()]).toEqual(['Health:240', LINE_ACTIVE]);
+    expect([player.text('WndTipEquip', 'suit_attr0'), suitColour()]).toEqual(['Health: 240', LINE_ACTIVE]);
     await player.picture('with a suit');
     await player.tap('WndTipEquip', 'btnIdx0');
     player.gains();

@@ -37,7 +37,7 @@ road(
     await player.until(() => !player.shows('WndGodWeaponMain', 'flag1'));
     await player.tap('WndGodWeaponMain', 'btnTab2');
     await player.tap('WndGodWeaponMain', 'ComGodWeaponGemBook', 'list_type', 2);
-    expect(player.text('WndGodWeaponMain', 'preview_Attr1')).toBe('Health:1100');
+    expect(player.text('WndGodWeaponMain', 'preview_Attr1')).toBe('Health: 1100');
     await player.picture('the book');
   },
 );

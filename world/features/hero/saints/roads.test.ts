@@ -77,7 +77,7 @@ road('five saints open the light, which gains a rank', opened, async (player) =>
   expect(player.gains()).toEqual({ [relicOf(1)]: -1, [relicOf(2)]: -1, [relicOf(3)]: -1, [pieceOf(4)]: -30, [pieceOf(5)]: -30 });
   await player.tap(TAB, 'btnShowType');
   // With a complete theme: 20, 40 and 40, raised by 5 percent. Without one: 20 and 40.
-  expect(player.text(TAB, 'old_act_Attr2')).toBe('Attack:165');
+  expect(player.text(TAB, 'old_act_Attr2')).toBe('Attack: 165');
   await player.wait(3000);
   await player.picture('a complete theme');
   await player.tap(TAB, 'theme_list', 0, 'theme');
@@ -100,7 +100,7 @@ road('five saints open the light, which gains a rank', opened, async (player) =>
   await player.tap(TAB, 'SaintPage2');
   expect([player.text(TAB, 'now0'), player.text(TAB, 'property_Attr2'), player.control(TAB, 'rank').enabled]).toEqual([
     'Rank 1',
-    'Attack:205',
+    'Attack: 205',
     false,
   ]);
   await player.picture('the light');

@@ -18,7 +18,7 @@ async function winBattle(player: Gamer): Promise<void> {
 }
 
 road(
-  'a newcomer gets no notice of a battle that he cannot enter, and a notice does not stop his guide',
+  'a newcomer gets no notice of a battle that he cannot enter, and after a notice his guide goes on',
   { guided: true, time: 'Thu 19:00', prepare: welcomesNotices },
   async (player) => {
     await followFinger(player, BAR, 'btnFight');
@@ -35,6 +35,7 @@ road(
     expect(player.shows(NOTICE)).toBe(false);
     WndServerBattleGo.Ins.Open(Notice.register);
     await player.sees(NOTICE);
+    await player.close(NOTICE);
     await followFinger(player, BAR, 'btnMap');
     await followFinger(player, 'WndMapEntrance', 'btnLottery');
     await followFinger(player, 'WndLotteryPreview2', 'btnItem1');

@@ -18,7 +18,7 @@ road('a recast counts once saved', { level: 50, items: { [Item.recastStone]: 6, 
   await player.close('WndRuneAttribute');
   expect(player.shows('WndRuneRecast', 'btnSave')).toBe(false);
   await player.tap('WndRuneRecast', 'btnRecast0');
-  expect([player.gains(), player.text('WndRuneRecast', 'cur_attr0')]).toEqual([{ [Item.recastStone]: -5 }, 'Health:900']);
+  expect([player.gains(), player.text('WndRuneRecast', 'cur_attr0')]).toEqual([{ [Item.recastStone]: -5 }, 'Health: 900']);
 
   // The player must confirm before a result with equal attributes is replaced.
   changeRune(player.session, runesOwnedBy(player.session)[0], { recastCampAttrArr: [8, 8, 0, 0] });

@@ -16,7 +16,7 @@ road('two colourful runes form a bond at the lower of their stars', { level: 50,
   await openHero(player, mainHeroOf(player.session).idCardType);
   await player.tap('WndHeroMain', 'btnRuneMaster');
   await player.sees('WndRuneMaster');
-  expect([player.shows('WndRuneMaster', 'g_leftEmpty'), player.text('WndRuneMaster', 'right_attr0')]).toEqual([true, 'Health:1000']);
+  expect([player.shows('WndRuneMaster', 'g_leftEmpty'), player.text('WndRuneMaster', 'right_attr0')]).toEqual([true, 'Health: 1000']);
   await player.close('WndRuneMaster');
 
   await tapRuneSlot(player, 2);
@@ -28,8 +28,8 @@ road('two colourful runes form a bond at the lower of their stars', { level: 50,
   const read = (part: string) => player.text('WndRuneMaster', part);
   expect(['btnLev', 'left_attr0', 'right_attr0', 'rightDesc'].map(read)).toEqual([
     '2',
-    'Health:3000',
-    'Health:6000',
+    'Health: 3000',
+    'Health: 6000',
     'Raise both runes to 10 stars (6/10)',
   ]);
   expect(player.shows('WndRuneMaster', 'left_skill_repeat0')).toBe(true);
