@@ -46,7 +46,7 @@ test('killed at any moment, it goes on with what it had seconds before, and pays
   const before = start().game;
   new RawClient(before).enter(1001, 'ada');
   const ada = accountsPlayer(before.players);
-  ada.attributes[Attr.gold] = 777;
+  Object.assign(ada.attributes, { [Attr.gold]: 777, [Attr.offlineStart]: before.now });
   vi.advanceTimersByTime(2000);
   const left = join(root, 'left');
   cpSync(folder, left, { recursive: true });
