@@ -33,12 +33,12 @@ export const points: Readonly<Record<number, { readonly counter: number; readonl
 
 const texts: Readonly<Record<number, string>> = {
   1: 'Pass map {0} of the main line',
-  2: 'Five more maps passed',
+  2: 'A gift for every fifth map',
   3: 'Finish the chapter',
   4: 'Log in today',
   5: 'Win battles: {0}',
   6: 'Use items from your bag: {0}',
-  7: 'Sell {0} items that you do not need',
+  7: 'Sell {0} pieces of gear from your bag',
   8: 'Gather {0} points',
   9: 'Empty the treasure chest',
 };

@@ -23,7 +23,7 @@ type Button = Entrance & { readonly act?: number; readonly func?: number; readon
 
 const sideTabs: readonly (Button & { group: number })[] = [
   { group: Hub.dailyDeals, name: 'Deals', look: ['gold', 'price-tag'] },
-  { group: Hub.orders, name: 'Orders', look: ['ember', 'scroll-unfurled'] },
+  { group: Hub.orders, name: 'Rewards', look: ['ember', 'scroll-unfurled'] },
   { group: Hub.funds, name: 'Funds', look: ['forest', 'piggy-bank'] },
   { group: Hub.goals, name: 'Goals', look: ['noon', 'archery-target'] },
   { group: Hub.cyclicTotals, name: 'Total', look: ['sea', 'gems'] },

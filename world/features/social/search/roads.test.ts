@@ -32,7 +32,7 @@ road('the guide signs the day; two days later a missed one is re-signed', { leve
   await player.picture('a day to claim and one to re-sign');
   player.gains();
   await player.tap(...day(3));
-  expect(await player.confirm()).toContain('Re-sign a missed day for 20 diamonds?');
+  expect(await player.confirm()).toContain('Catch up on a missed day for 20 diamonds?');
   expect(player.gains()).toEqual({ [Item.diamonds]: -20 });
   expect(await claim(player, ...day(2))).toEqual({ [Item.gold]: 15_000 });
   expect(await claim(player, ...day(3))).toEqual({ [Item.heroExperience]: 8000 });
