@@ -5,10 +5,8 @@ import { WND } from '../windows';
 /** They follow each other after a battle, and close by themselves. */
 const RESULTS = [WND.WndBattleRes, WND.WndTeamLevUp, WND.WndBattleProfitUp];
 
-export const isResultOpen = (): boolean => RESULTS.some(isTaken);
-
 /** Whether the player is reading what a battle has brought, or is about to. Nothing else should ask for his attention meanwhile. */
-export const isReadingResult = (): boolean => isResultOpen() || !!getWnd('WndTeamLevUp').IsAboutToOpen();
+export const isReadingResult = (): boolean => RESULTS.some(isTaken) || !!getWnd('WndTeamLevUp').IsAboutToOpen();
 
 /** Whether a window is visible, or still loading its skin. */
 export function isTaken(id: number): boolean {

@@ -4,14 +4,12 @@ import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_gift } from '#game/data/tables/s_gift';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { FlyOfflineMgr } from '#game/ui/common/flights/FlyOfflineMgr';
-import { isResultOpen } from '#game/ui/common/isReadingResult';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
 import { ResKind } from '#game/ui/hub/result/ResKind';
@@ -109,9 +107,8 @@ export class WndTeamLevUp extends UIBase<typeof parts> {
     this.timer.reset();
   }
 
-  /** If the player has gone on to the next battle at once, the popup waits until its result has been read, too. */
   private OnTimer(): void {
-    if (!FlyOfflineMgr.Ins.IsFree() || BattleMgr.Ins.hasScreen || isResultOpen()) this.waitingSince = GetTime();
+    if (!FlyOfflineMgr.Ins.IsFree()) this.waitingSince = GetTime();
     else if (GetTime() - this.waitingSince >= ZX_GLOBAL.TEAM_LEV_UP_SHOWING_DELAY) {
       this.timer.reset();
       UIMgr.Ins.OpenWindow(WND.WndTeamLevUp);

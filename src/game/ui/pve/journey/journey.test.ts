@@ -1,14 +1,11 @@
 import { expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
-import { UIMgr } from '#core/window/UIMgr';
-import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { hearing } from '#game/msg/testing/hearing';
 import { TestLink } from '#game/msg/testing/TestLink';
 import { ResKind } from '#game/ui/hub/result/ResKind';
 import { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Evt } from '#wire/Evt';
-import { WND } from '../../windows';
 import { chaptersAround } from './chapters';
 import { WndTeamLevUp } from './WndTeamLevUp';
 import './WndBattleProfitUp';
@@ -37,16 +34,4 @@ it.each([
   testHost.advance(1000);
   expect([move.mock.calls.length, done.length, popup.NeedOpenLevUp()]).toEqual([moves, 1, false]);
   expect(link.taken()).toEqual([['MsgAchieve2.CreateGetAll', { achieveType: 220039, flag: 0 }]]);
-});
-
-it('the level popup does not cover the next battle', () => {
-  const open = vi.spyOn(UIMgr.Ins, 'OpenWindow').mockReturnValue(true);
-  const isFighting = vi.spyOn(BattleMgr.Ins, 'hasScreen', 'get').mockReturnValue(true);
-  WndTeamLevUp.Ins.SetLev(5, 6);
-  WndTeamLevUp.Ins.NeedsOpen(ResKind.mainLine);
-  testHost.advance(10_000);
-  const before = open.mock.calls.length;
-  isFighting.mockReturnValue(false);
-  testHost.advance(2000);
-  expect([before, open.mock.calls]).toEqual([0, [[WND.WndTeamLevUp]]]);
 });
