@@ -87,7 +87,7 @@ export const mapConstants = {
   CRAZY_LOTTERY_MAP: MapType.trialTower * 100000 + 10,
   /** The family king's card in the adventure hub, until the player has climbed the ladder. */
   LEAGUE_KING_PVE_IMG: 'yw067_3_jpg',
-  LEAGUE_KING_PVE_DESC: 'Climb the ladder to meet the king',
+  LEAGUE_KING_PVE_DESC: 'Climb the ladder to meet the king.',
 
   /** The mist illusion's maps: their tickets, whether these can be bought and from which VIP level, and the loot they show. */
   MistIllusionData: Object.fromEntries(
