@@ -44,14 +44,15 @@ function walls(days: readonly Day[]): string[] {
 const missingGoals = (days: readonly Day[]) =>
   days.filter(({ goals }) => !goals.every(Boolean)).map(({ day }) => `no next goal on day ${day}`);
 
-/** What he has more of than a whole week has brought lies unused. */
+/** What he has more of than a whole week has brought lies unused, unless he spends it on the next day. */
 function piles(days: readonly Day[]): string[] {
   return goodNames.flatMap((name) => {
-    const piled = days.slice(WEEK - 1).filter(({ has }, i) => {
-      const week = days.slice(i, i + WEEK).reduce((sum, { gained }) => sum + (gained[name] ?? 0), 0);
-      return (has[name] ?? 0) > week;
-    });
-    return piled.length ? `${name} piles up: ${piled[0].has[name]} on day ${piled[0].day}` : [];
+    const isPiled = (_: Day, i: number) => {
+      const week = days.slice(Math.max(0, i + 1 - WEEK), i + 1).reduce((sum, { gained }) => sum + (gained[name] ?? 0), 0);
+      return i >= WEEK - 1 && (days[i].has[name] ?? 0) > week;
+    };
+    const [piled] = runsOf(days, isPiled).filter(({ length }) => length > 1);
+    return piled ? `${name} piles up: ${piled[0].has[name]} on day ${piled[0].day}` : [];
   });
 }
 

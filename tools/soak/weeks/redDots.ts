@@ -20,8 +20,8 @@ const AROUND_A_DOT = [
   [20, 20],
   [0, 40],
 ];
-/** The operators' console, and what asks for real money. */
-const LEFT_ALONE = /^(WndPM|WndRecharge|WndFirstPay)/;
+/** The operators' console, and what only asks for real money. */
+const LEFT_ALONE = /^(WndPM|WndRecharge)/;
 /** The main tabs lead away from what he is looking at, so he taps them last. */
 const MAIN_TABS = 'WndBattle';
 /**
