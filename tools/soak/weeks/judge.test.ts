@@ -26,7 +26,8 @@ it.each<[string, Record<number, Partial<Day>>, string[]]>([
   ['allows no longer one', { 6: { maps: 20 }, 7: { maps: 20 }, 8: { maps: 20 } }, ['the road stops him after map 20, from day 6 to 8']],
   ['does not count the end of the road', { 6: { maps: 60 }, 7: { maps: 60 }, 8: { maps: 60 }, 9: { maps: 60 } }, []],
   ['wants a next goal', { 9: { goals: ['Beat 18 bosses', ''] } }, ['no next goal on day 9']],
-  ['sees what lies unused for a week', { 8: { has: { gold: 400 } } }, ['gold piles up: 400 on day 8']],
+  ['sees what lies unused for a week', { 8: { has: { gold: 400 } }, 9: { has: { gold: 400 } } }, ['gold piles up: 400 on day 8']],
+  ['does not count what he spends on the next day', { 8: { has: { gold: 400 } } }, []],
   ['wants one great draw a week', { 1: { tenDraws: 0 } }, ['not a single draw of ten heroes, from day 1 to 7']],
   [
     'finds goals that are out of reach in every edition',
