@@ -15,8 +15,11 @@ const BATTLES = /Battle|CreatePKReq|Fight|Report/;
 const BATTLE_BEGINS = 'WndBattleBegin';
 /** What the player reads if the road itself lets the server refuse a request. */
 const DID_NOT_WORK = 20010429;
-/** Requests that cannot be repeated as they were: the main quest sends the first by itself, and the second shares as well as it claims. */
-const UNREPEATABLE = /GetMainRewardReq of WndBattle |of WndAct_InviteFriend_Ach /;
+/**
+ * Requests that cannot be repeated as they were: the main quest sends the first by itself, the second shares as well as it claims, and what
+ * the third asks for when its window closes is otherwise given at the next level.
+ */
+const UNREPEATABLE = /GetMainRewardReq of WndBattle |of WndAct_InviteFriend_Ach |GetAll of WndTeamLevUp /;
 /** The operators' console, which no player has. */
 const CONSOLE = 'WndPM';
 
