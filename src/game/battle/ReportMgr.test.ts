@@ -66,6 +66,15 @@ describe('a report', () => {
     expect(asked('MsgPWAE.CreateQueryBattleReport')).toBe(2);
   });
 
+  it('is not that of the next account, whose server may have another one with this number', () => {
+    reports().QueryWarInfo(7);
+    answer(7);
+    Observer.dispatchEvent(Evt.relogin);
+    link.taken();
+    reports().QueryWarInfo(7);
+    expect(asked('MsgPWAE.CreateQueryBattleReport')).toBe(1);
+  });
+
   it('can be asked for again when the link was down, or when its window has dropped it', () => {
     vi.spyOn(NetMgr, 'SendMsgToServer').mockReturnValueOnce(false);
     reports().QueryWarInfo(7);

@@ -66,8 +66,9 @@ export class ReportMgr {
     for (const idReport of this.awaited) this.DltBtl(idReport);
   }
 
-  /** The next account may play on another server, and has liked other reports. */
+  /** The next account may play on another server, where the same numbers stand for other reports, and has liked others. */
   ReloginClearData(): void {
+    for (const idReport of this.mQueBtl.keys()) this.DltBtl(idReport);
     for (const known of [this.dicData, this.mBRSInfoList, this.mLikeList, this.mBtlMsgTime]) known.clear();
   }
 

@@ -6,6 +6,8 @@ import { GetNowDay } from '#game/ui/activity/carnival/carnivalDays';
 import { dayByEnd } from '#game/ui/activity/dayTasks/dayTasks';
 import { currentFundDay, endOfSale } from '#game/ui/activity/funds/fundDays';
 import { ZXGuildOrderMgr } from '#game/ui/activity/orders/ZXGuildOrderMgr';
+import { weekdayText } from '#game/ui/guild/battle/ranks/WndGuildBattleRank_WeekTbl_Result';
+import { endOfUse } from '#game/ui/hub/tips/itemFacts';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { thisWeeksRounds } from '#game/ui/pvp/tournament/schedule';
 import { s_serverIp } from '#loader/account/s_serverIp';
@@ -61,6 +63,8 @@ const questions = {
   rounds: () => thisWeeksRounds().at(-1)?.extra,
   arenaReward: () => ZXPVPMgr.Ins.GetLeftTime(),
   guildOrder: () => ZXGuildOrderMgr.Ins.GetActiveEndTime(),
+  endOfItem: () => endOfUse(TimeSeviceGet.Ins.NowSec + 1),
+  guildBattle: () => weekdayText(TimeSeviceGet.Ins.NowSec),
 };
 type Question = keyof typeof questions;
 

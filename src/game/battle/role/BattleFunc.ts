@@ -7,6 +7,7 @@ import { above } from '#game/map/above';
 import { ground, MapType } from '#game/map/ground';
 import { MapLayers } from '#game/map/MapLayers';
 import { onReset } from '#platform/reset';
+import { UserData } from '#wire/UserData';
 import type { MapRoleBase } from './MapRoleBase';
 import { RoleAttr } from './RoleAttr';
 
@@ -28,8 +29,6 @@ export const CampPos2CommonPos = (pos: number): number => pos - 1;
 export const columnOf = (pos: number): number => Math.floor(CampPos2CommonPos(pos) / MAX_POS_PERCOL);
 export const rowOf = (pos: number): number => CampPos2CommonPos(pos) % MAX_POS_PERCOL;
 
-/** The player's battle speed among the values kept on the server. */
-const SPEED_KEY = 73;
 /** The rate at a speed setting that the constants don't know. */
 const UNKNOWN_RATE = 1.3;
 
@@ -147,14 +146,14 @@ export class BattleFunc {
   // ---- speed
 
   static getBtlFR_STD_Index(): number {
-    const index = above().UserDataMgr.Ins.GetData(SPEED_KEY);
+    const index = above().UserDataMgr.Ins.GetData(UserData.battleSpeed);
     if (index) return index;
-    above().UserDataMgr.Ins.SetData(SPEED_KEY, NEWBIE_SPD_INDEX);
+    above().UserDataMgr.Ins.SetData(UserData.battleSpeed, NEWBIE_SPD_INDEX);
     return NEWBIE_SPD_INDEX;
   }
 
   static setBtlFR_STD_Index(index: number, update = true): void {
-    if (this.getBtlFR_STD_Index() !== index) above().UserDataMgr.Ins.SetData(SPEED_KEY, index);
+    if (this.getBtlFR_STD_Index() !== index) above().UserDataMgr.Ins.SetData(UserData.battleSpeed, index);
     if (update) this.UpdateFRRate();
   }
 

@@ -25,6 +25,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
+import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { OnGetRet } from '#wire/MsgAchieve2';
@@ -36,7 +37,7 @@ import { conversion, swap } from './swapKinds';
 /** The text with the rules of each tab. */
 const RULES = [10000260, 10000261, 10000262];
 
-export const SWAP_GIFT_ACHIEVE = 220521;
+export const SWAP_GIFT_ACHIEVE = AchieveType.fusionTempleReward;
 
 enum Tab {
   starUp = 0,

@@ -8,6 +8,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { InitNet } from '#game/msg/InitNet';
 import { TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { NetMgr } from '#game/net/NetMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
@@ -93,11 +94,13 @@ it('claims one, or all and then waits for all the answers', () => {
   expect(wnd.ui.ProBar0.value).toBe(100);
 });
 
-it('can claim all again after the link was lost before the answers', () => {
+it('can claim all again after the link was lost before the answers, or was down', () => {
   progress(WINS, 12);
   tapObject(wnd.ui.btnGetAll);
   Observer.dispatchEvent(Evt.linkLost);
   link.taken();
+  vi.spyOn(NetMgr, 'SendMsgToServer').mockReturnValueOnce(false);
+  tapObject(wnd.ui.btnGetAll);
   tapObject(wnd.ui.btnGetAll);
   expect([link.taken().length, player.tips]).toEqual([1, []]);
 });

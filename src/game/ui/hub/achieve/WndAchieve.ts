@@ -272,10 +272,10 @@ export class WndAchieve extends UIBase<typeof parts> {
 
   /** The lists are not redrawn with each answer, only after the last one. */
   private claim(goals: readonly s_achieve_item[]): void {
+    const [first, ...others] = goals.map(({ sk_achieveType }) => MsgAchieve2.CreateGetAll(sk_achieveType));
+    if (!this.claiming.send(first)) return;
     this.groups.end();
     this.mGetAllNum = goals.length;
-    const [first, ...others] = goals.map(({ sk_achieveType }) => MsgAchieve2.CreateGetAll(sk_achieveType));
-    this.claiming.send(first);
     for (const request of others) request.send();
   }
 

@@ -23,7 +23,7 @@ export const DAILY = 0;
 export const ACHIEVEMENTS = 1;
 export const achieveTabs: readonly AchieveTab[] = [
   { group: AchieveGroup.daily, points: AchieveType.dailyPoints },
-  { group: AchieveGroup.achievements, points: 120047 },
+  { group: AchieveGroup.achievements, points: AchieveType.points },
 ];
 
 function entryOf(type: number, tab: number): AchieveEntry | undefined {

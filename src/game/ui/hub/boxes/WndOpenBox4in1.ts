@@ -76,7 +76,8 @@ export class WndOpenBox4in1 extends UIBase<typeof parts> {
   OpenForShop(shopType: number, goods: S_SHOP_ITEM): void {
     const held = amountHeld(goods.PriceType1);
     const payable = goods.PriceNum1 > 0 ? Math.floor(held / goods.PriceNum1) : Number.POSITIVE_INFINITY;
-    this.begin(Math.min(goods.maxBuyNum - goods.hasBuyNum, payable), 0, { shopType, goods });
+    const left = goods.maxBuyNum > 0 ? goods.maxBuyNum - goods.hasBuyNum : Number.POSITIVE_INFINITY;
+    this.begin(Math.min(left, payable), 0, { shopType, goods });
   }
 
   private begin(most: number, itemType: number, offer?: Offer): void {

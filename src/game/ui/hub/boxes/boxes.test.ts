@@ -160,11 +160,15 @@ describe('a box of which one thing can be chosen', () => {
   };
   const goods = Object.assign(new S_SHOP_ITEM(), offer);
 
-  it('can be goods that cost nothing, as many as are left', () => {
-    WndOpenBox4in1.Ins.OpenForShop(3, Object.assign(new S_SHOP_ITEM(), offer, { PriceNum1: 0 }));
+  it.each([
+    ['that cost nothing, as many as are left', { PriceNum1: 0 }, ['4', '0']],
+    ['without a limit, as many as can be paid', { maxBuyNum: 0 }, ['7', '70']],
+  ])('can be goods %s', (_, differs, shown) => {
+    hold(104, 79);
+    WndOpenBox4in1.Ins.OpenForShop(3, Object.assign(new S_SHOP_ITEM(), offer, differs));
     const { ui } = show();
     tapObject(ui.btnMax);
-    expect([ui.UseNum.text, ui.CostNum.text]).toEqual(['4', '0']);
+    expect([ui.UseNum.text, ui.CostNum.text]).toEqual(shown);
   });
 
   it('can be goods of a shop, if they can be paid', () => {

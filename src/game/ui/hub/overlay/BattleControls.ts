@@ -25,7 +25,18 @@ import { MapType } from '#wire/MapType';
 import { MainCommon } from '../../common/MainCommon';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
-import { canLeave, cappedSpeed, type ExitFacts, exitWay, type FightCount, SkipState, skipButton, skipCheck, skipRight } from './skipRules';
+import {
+  AFTER_FIGHTS,
+  canLeave,
+  cappedSpeed,
+  type ExitFacts,
+  exitWay,
+  type FightCount,
+  SkipState,
+  skipButton,
+  skipCheck,
+  skipRight,
+} from './skipRules';
 import type { WndBattleLineUp } from './WndBattleLineUp';
 
 const LEAVE_BATTLE = 320000341;
@@ -33,6 +44,7 @@ const MORE_FIELDS = 440000177;
 const VIP_MAY_SKIP = 30000280;
 const OPENS_WITH_VIP = 22000308;
 const OPENS_WITH_PURCHASE = 560015673;
+const AFTER_MINE_FIGHTS = 30000000284;
 
 /** The key of the question whether the player wants to leave. He can end this question for the rest of the run. */
 const LEAVING = 40;
@@ -119,8 +131,8 @@ export class BattleControls {
     else if (check === 'right') this.SatisfyPVESkip(battle);
     else if (check === 'arena') {
       if (BtlTypeMgr.Ins.IsSkipForSeason(ARENA_SEASONS)) BtlTypeMgr.Ins.SkipBtl(battle);
-      else this.skipAfterWins(battle, AchieveType.arenaWins, 'PK_BATTLE_SKIP', 22000338);
-    } else if (check === 'mine') this.skipAfterWins(battle, AchieveType.mineFights, 'ORE_CAPTURE_PK_BATTLE_SKIP', 30000000284);
+      else this.skipAfterWins(battle, AchieveType.arenaWins, 'PK_BATTLE_SKIP', AFTER_FIGHTS);
+    } else if (check === 'mine') this.skipAfterWins(battle, AchieveType.mineFights, 'ORE_CAPTURE_PK_BATTLE_SKIP', AFTER_MINE_FIGHTS);
     else if (check) this.skipAfterFights(battle, check);
   }
 

@@ -311,9 +311,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
   private UpdateRound(): void {
     const { battle } = this;
     if (!this.curSkin || !battle) return;
-    const total = battle.Data.Info.GetTotalRound();
-    this.ui.btlRound.text = strFormat(ROUND_OF, this.round, total);
-    if (this.round >= total) battle.GetPhaFight().EvtMgr.removeEventListener(E_BATTLE_EVENT_EVENT.ROUND_BEGIN, this.UpdateRound, this);
+    this.ui.btlRound.text = strFormat(ROUND_OF, this.round, battle.Data.Info.GetTotalRound());
     this.controls.PartUI_BtnSkip();
     this.PartUI_GodKing();
   }
@@ -330,7 +328,6 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     if (!this.curSkin || !battle) return;
     const units = battle.Data.Info.GetAllUnit();
     const now = battle.Data.Info.GetCurUnitIdx();
-    if (now >= units.length) battle.GetPhaFight().EvtMgr.removeEventListener(E_BATTLE_EVENT_EVENT.UNIT_NEXT, this.UpdateContest3v3, this);
     visible(ui.g_contest3v3, units.length > 1);
     if (units.length < 2) return;
     for (const [n, mark] of ui.contest3v3_win.entries()) mark.source = n >= now ? OPEN_FIGHT : units[n]?.mWin ? WON_FIGHT : LOST_FIGHT;

@@ -3,6 +3,7 @@
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import { ReportType } from '#game/battle/report/ReportType';
 import { MapType } from '#wire/MapType';
+import { UserData } from '#wire/UserData';
 
 export interface BattleFacts {
   readonly kind: BtlKind;
@@ -86,14 +87,18 @@ export interface FightCount {
   readonly refusal: number;
 }
 
-const fights = (counter: number, needed: string, refusal = 22000338): FightCount => ({ counter, needed, refusal });
+export const AFTER_FIGHTS = 22000338;
+const AFTER_DRAGON_FIGHTS = 22000339;
+const AFTER_BOSS_FIGHTS = 320000523;
+
+const fights = (counter: number, needed: string, refusal = AFTER_FIGHTS): FightCount => ({ counter, needed, refusal });
 const BY_TYPE: Readonly<Record<number, FightCount>> = {
-  [ReportType.csArena]: fights(323, 'CS_ARENA_BATTLE_SKIP'),
-  [ReportType.talentRob]: fights(315, 'TALENT_ROB_SKIP_NEED_FIGHT_NUM'),
+  [ReportType.csArena]: fights(UserData.csArenaFights, 'CS_ARENA_BATTLE_SKIP'),
+  [ReportType.talentRob]: fights(UserData.talentPlunderFights, 'TALENT_ROB_SKIP_NEED_FIGHT_NUM'),
 };
-const GUILD_BOSS = fights(313, 'GUILD_BOSS_SKIP_NEED_FIGHT_NUM');
-const DRAGON = fights(319, 'GUILD_BATTLE_BOSS_SKIP_NEED_FIGHT_NUM', 22000339);
-const WEEKEND_BOSS = fights(325, 'WEEKEND_BOSS_SKIP_NEED_FIGHT_NUM', 320000523);
+const GUILD_BOSS = fights(UserData.guildBossFights, 'GUILD_BOSS_SKIP_NEED_FIGHT_NUM');
+const DRAGON = fights(UserData.dragonFightsToday, 'GUILD_BATTLE_BOSS_SKIP_NEED_FIGHT_NUM', AFTER_DRAGON_FIGHTS);
+const WEEKEND_BOSS = fights(UserData.weekendBossFights, 'WEEKEND_BOSS_SKIP_NEED_FIGHT_NUM', AFTER_BOSS_FIGHTS);
 
 export function skipCheck({ kind, type = 0, mapType }: BattleFacts): SkipCheck | undefined {
   if (kind === BtlKind.roguelike) return 'right';

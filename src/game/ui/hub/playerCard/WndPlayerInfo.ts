@@ -147,7 +147,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
   Open(idUser: number, form = 0): void {
     this.mPlayerID = idUser;
     this.mForm = form;
-    if (this.details) {
+    if (ZXPlayerMgr.Ins.QueryPlayer(idUser, form)) {
       UIMgr.Ins.OpenWindow(WND.WndPlayerInfo);
       return;
     }
@@ -218,9 +218,9 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     this.mPlayerID = this.mForm = 0;
   }
 
-  /** Undefined if the details are missing or too old. */
+  /** However old the details have become: the buttons work as long as the card is open. */
   private get details(): PlayerInfo | undefined {
-    return ZXPlayerMgr.Ins.QueryPlayer(this.mPlayerID, this.mForm);
+    return ZXPlayerMgr.Ins.QueryPlayer(this.mPlayerID, this.mForm, false);
   }
 
   private get status(): FriendStatus | undefined {

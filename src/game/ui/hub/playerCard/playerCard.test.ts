@@ -8,7 +8,9 @@ import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
+import { MINUTE_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { OnSETUSERNAMERet } from '#wire/MsgCard2';
 import { OnOperateRet } from '#wire/MsgFriend';
@@ -40,10 +42,11 @@ it('waits for the details of a card only until the first ones arrive', () => {
   expect([link.taken().length, opened.mock.calls.length]).toEqual([0, 1]);
 });
 
-it('asks for a friendship once, and the answer about another player leaves the card open', () => {
+it('asks for a friendship once, however long the card is open, and the answer about another player does not close it', () => {
   receive(parsePlayerInfoAdd, { id: 1000007 });
   WndPlayerInfo.Ins.Open(1000007);
   const wnd = openTestWindow(WndPlayerInfo);
+  testHost.advance(10 * MINUTE_MS);
   for (let taps = 0; taps < 2; taps++) tapObject(wnd.ui.btnAddFriend);
   expect(link.taken()).toMatchObject([['MsgFriend.Create_FriendOperateReq', { operate: 1, idUser: 1000007 }]]);
   const isOpenAfter = (idUser: number) => {

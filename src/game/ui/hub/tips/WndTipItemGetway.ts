@@ -54,6 +54,7 @@ export class WndTipItemGetway extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.activityChanged, this.OnActChg);
+    this.AddObserver(Evt.bagRecordChanged, this.PartUI_Num);
   }
 
   private OnActChg({ data: activity }: Heard<'activityChanged'>): void {
@@ -66,8 +67,12 @@ export class WndTipItemGetway extends UIBase<typeof parts> {
     ui.Desc.textFlow = strHtmlParse(s_item_type.Ins.Query(type)?.sk_desc ?? '');
     item.SetType(ui.Item, type);
     item.SetTypeName(ui.Name, type);
-    ui.Num.text = NumValFormateEx(amountHeld(type), 2);
+    this.PartUI_Num();
     this.PartUI_List();
+  }
+
+  private PartUI_Num(): void {
+    this.ui.Num.text = NumValFormateEx(amountHeld(this.mItemType), 2);
   }
 
   private PartUI_List(): void {

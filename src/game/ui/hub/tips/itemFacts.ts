@@ -66,11 +66,11 @@ export function endOfItem(
   return lasts > 0 && owned ? endOfUse(owned.GetAttr(ItemAttr.gainTime) + lasts) : '';
 }
 
-/** The expiry date as text. `end` is a timestamp of the server, in seconds. */
+/** The expiry date as text, on the server's clock. `end` is a timestamp of the server, in seconds. */
 export function endOfUse(end: number): string {
   if (TimeSeviceGet.Ins.NowSec >= end) return strGet(IS_OVER);
-  const at = new Date(1000 * end);
-  return strFormat(ON_DAY, at.getFullYear(), at.getMonth() + 1, at.getDate(), at.getHours());
+  const { year, month, day, hour } = TimeSeviceGet.Ins.calendar.clockAt(end * SECOND_MS);
+  return strFormat(ON_DAY, year, month, day, hour);
 }
 
 // ---- how much of it there is

@@ -17,7 +17,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ItemAttr, ZXItemInfo } from '#game/model/ZXItemInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
-import { TestLink } from '#game/msg/testing/TestLink';
+import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WndTipCompRune } from '#game/ui/rune/runeTips/WndTipCompRune';
@@ -25,6 +25,7 @@ import { Events } from '#platform/events/GameEvent';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Item } from '#wire/Item';
+import { parseItemAdd } from '#wire/MsgRoleAttr';
 import { readSkins } from '#world/content/skins/skins';
 import { WND } from '../../windows';
 import { WndSellTempItems } from '../sale/WndSellTempItems';
@@ -205,6 +206,9 @@ describe('the ways to an item', () => {
     wnd.TouchCtrl('DataList', 2, 'btnGo');
     expect([gone.mock.calls, !!wnd.curSkin]).toEqual([[[SHOP]], true]);
     expect((wnd.GetTouchCtrl('DataList', 2, 'unlock') as { text?: string } | undefined)?.text).toBe('level 9');
+    // The player buys the package in front of this window.
+    receive(parseItemAdd, { ID: 1, TypeID: Item.breakthroughStone, amount: 7 });
+    expect(wnd.ui.Num.text).toBe('7');
   });
 
   it('are missed with a tip, where the item does not forbid it', () => {

@@ -1,14 +1,14 @@
 import { strGet } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SECOND_MS } from '#platform/time/durations';
 import { Label } from '#platform/ui/Label';
 import type { GuildBattleGroupLogInfo } from '../battleRecords';
 import { showSides, sideParts } from './sides';
 
+/** "On ". The ids of the weekdays, from Monday to Sunday, follow this one. */
 const BATTLE_OF = 500000700;
-/** Sunday comes first. */
-const WEEKDAYS = [500000707, 500000701, 500000702, 500000703, 500000704, 500000705, 500000706];
 
 const parts = { ...sideParts, timeNum: Label };
 
@@ -23,8 +23,11 @@ export class WndGuildBattleRank_WeekTbl_Result extends BaseItemRenderer<typeof p
       score: guilds[n].i64Point,
     }));
     showSides(this.ui, idWinGuild && idWinGuild === idGuild2 ? sides.reverse() : sides, idWinGuild);
-    this.ui.timeNum.text = strGet(BATTLE_OF) + strGet(WEEKDAYS[new Date(u32TimeStamp * SECOND_MS).getDay()]);
+    this.ui.timeNum.text = strGet(BATTLE_OF) + weekdayText(u32TimeStamp);
   }
 }
+
+/** Battles have their weekdays on the server's calendar. */
+export const weekdayText = (stamp: number): string => strGet(BATTLE_OF + TimeSeviceGet.Ins.calendar.clockAt(stamp * SECOND_MS).weekday);
 
 registerView('WndGuildBattleRank_WeekTbl_Result', WndGuildBattleRank_WeekTbl_Result, parts, 'GuildBattle_Ranking_tbl_ResultSkin');
