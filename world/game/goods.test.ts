@@ -4,6 +4,7 @@ import { CardAttr } from '#game/model/CardInfo';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { LockGroup, OnBattlePowerChg, parseCardInfoUpdate } from '#wire/MsgCard2';
+import { parseEquipDel } from '#wire/Msgh5new';
 import { parseMailDel, parseMailNew } from '#wire/MsgPackage';
 import { table } from '#world/content/tables/table';
 import { deedsOf } from './deeds';
@@ -73,6 +74,14 @@ it('gives and takes the objects of a feature, and no equipment that is worn', ()
   expect([runes.length, Object.values(ada.player.equipment), ada.player.items]).toEqual([1, [worn], {}]);
 });
 
+it('tells the client of every piece that is gone, even if they are too many for one message', () => {
+  const { ada, client } = enter();
+  const blades = goods({ 21001: 300 });
+  give(ada, blades);
+  take(ada, blades);
+  expect(client.heard(parseEquipDel).map(({ length }) => length)).toEqual([255, 45]);
+});
+
 it("a share counts once in a hero's values, his formation and the player's power, and goes again", () => {
   let share: Share | undefined;
   const { ada, client } = enter({ adds: [heroShares.add(() => share)] }, 'hero/list', 'formation/editor');
@@ -105,9 +114,12 @@ it("a share counts once in a hero's values, his formation and the player's power
 it('mail reaches who is in and who is not; a full box keeps the goods, and tells what it loses', () => {
   const { ada, client, server } = enter();
   const bob = server.actor(newResident(server, { id: 1_005_000, name: 'Bob', lookFace: 0, avatarUrl: '' }, 0));
-  for (const actor of [ada, bob]) sendMail(actor, { title: 'Prize', text: '', goods: goods({ [gold]: 1 }) });
+  const prize = { title: 'Prize', text: '', goods: goods({ [gold]: 1 }) };
+  for (const actor of [ada, bob]) sendMail(actor, prize);
   for (let i = 0; i < 120; i++) for (const actor of [ada, bob]) sendMail(actor, { title: 'News', text: '' });
-  const { mails } = mailbox.of(bob.player);
+  const { mails } = mailbox.of(ada.player);
   expect([mails.length, mails[0].title]).toEqual([100, 'Prize']);
   expect([parseMailNew, parseMailDel].map((message) => client.heard(message).length)).toEqual([121, 21]);
+  for (let i = 0; i < 120; i++) for (const actor of [ada, bob]) sendMail(actor, prize);
+  expect([ada, bob].map(({ player }) => mailbox.of(player).mails.length)).toEqual([121, 100]);
 });

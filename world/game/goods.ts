@@ -12,6 +12,7 @@ import { refuseUnless } from './Feature';
 import type { GameServer } from './GameServer';
 import type { Equipment, Hero, Player } from './Player';
 import { withShares } from './power';
+import { sendInParts } from './sendInParts';
 
 /** An amount of an item type. Currencies, experience and heroes are item types, too. */
 export interface Good {
@@ -251,7 +252,7 @@ export function removeEquipment(actor: Actor, ids: readonly number[]): void {
   const { equipment } = actor.player;
   const gone = ids.map((ID) => ({ ID, TypeID: equipment[ID].TypeID }));
   for (const id of ids) delete equipment[id];
-  actor.send(parseEquipDel, gone);
+  sendInParts(actor, parseEquipDel, gone);
 }
 
 // ---- stacks

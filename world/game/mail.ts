@@ -2,6 +2,7 @@ import { parseMailDel, parseMailNew } from '#wire/MsgPackage';
 import type { Actor } from './Actor';
 import type { Good } from './goods';
 import { playerPart } from './parts';
+import { isResident } from './residents';
 
 export interface Mail {
   readonly id: number;
@@ -18,16 +19,18 @@ export interface Mail {
 /** A player's mails, with the oldest first. */
 export const mailbox = playerPart('mail', () => ({ mails: [] as Mail[] }));
 
-const MOST_MAILS = 100;
+/** From this number on, each new mail replaces the oldest one without goods. Goods wait for a player however long he is away; residents take none. */
+const FULL_BOX = 100;
 
 /** Sends a mail to any player, online or not: `sendMail(server.actor(winner), { title: 'Arena', text: 'You came first.', goods })`. */
 export function sendMail(actor: Actor, { title, text, goods = [] }: { title: string; text: string; goods?: readonly Good[] }): Mail {
   const { mails } = mailbox.of(actor.player);
   const mail = { id: actor.server.newId(), time: actor.now, title, text, goods: goods.map((good) => ({ ...good })), taken: false };
-  // A full mailbox loses the oldest mail without goods. Goods are only lost if every mail contains some.
-  const spent = mails.findIndex((old) => old.taken || !old.goods.length);
-  const lost = mails.length >= MOST_MAILS ? mails.splice(Math.max(0, spent), 1) : [];
-  for (const { id: idMail } of lost) actor.send(parseMailDel, { idMail });
+  const spent = mails.find((old) => old.taken || !old.goods.length || isResident(actor.player));
+  if (spent && mails.length >= FULL_BOX) {
+    mails.splice(mails.indexOf(spent), 1);
+    actor.send(parseMailDel, { idMail: spent.id });
+  }
   mails.push(mail);
   actor.send(parseMailNew);
   return mail;

@@ -25,6 +25,7 @@ import { sendMail } from '#world/game/mail';
 import { playerPart, realmPart } from '#world/game/parts';
 import { isResident } from '#world/game/residents';
 import { Alarm } from '#world/game/schedule';
+import { sendInParts } from '#world/game/sendInParts';
 import { isMember, serverDay } from '../league/league';
 import { addToFund } from './funds';
 
@@ -47,7 +48,6 @@ export interface Lot {
 const SHORTEST_SALE_S = 10 * MINUTE_S;
 const DEALS_KEPT = 200;
 const RECORDS_KEPT = 60;
-const LOTS_A_FRAME = 255;
 
 export const auctions = realmPart('family/auction', () => ({
   lots: [] as Lot[],
@@ -180,9 +180,8 @@ const lotsFor = (actor: Actor, source: number, onSale: boolean) =>
 
 /** Sends the lots on sale, or with `onSale` false the next ones. */
 export function tellLots(actor: Actor, source: number, onSale: boolean): void {
-  const records = lotsFor(actor, source, onSale).map(recordOf);
   actor.send(wire.parseGoodsListBegin, { curSell: onSale });
-  for (let from = 0; from < records.length; from += LOTS_A_FRAME) actor.send(wire.parseGoodsList, records.slice(from, from + LOTS_A_FRAME));
+  sendInParts(actor, wire.parseGoodsList, lotsFor(actor, source, onSale).map(recordOf));
   actor.send(wire.parseGoodsListEnd, {});
 }
 

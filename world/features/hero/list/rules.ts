@@ -4,9 +4,7 @@ import { type Feature, refuseUnless } from '#world/game/Feature';
 import { addHero } from '#world/game/goods';
 import { LONG_TIME_LEVEL } from '#world/game/newPlayer';
 import { changeHero } from '#world/game/power';
-
-/** In the messages, the length of a list is one byte. */
-const A_LIST = 255;
+import { sendInParts } from '#world/game/sendInParts';
 
 /** The first heroes of a new player. The main hero comes first. */
 const FIRST_HEROES = [101000, 100110];
@@ -32,10 +30,7 @@ export const rules = (): Feature => ({
     gatherHeroes(actor);
     for (const [cardType, count] of SPARE) for (let i = 0; i < count; i++) addHero(actor, cardType);
   },
-  atLogin: (session) => {
-    const all = Object.values(session.player.heroes);
-    for (let i = 0; i < all.length; i += A_LIST) session.send(wire.parseCardInfoList, all.slice(i, i + A_LIST));
-  },
+  atLogin: (session) => sendInParts(session, wire.parseCardInfoList, Object.values(session.player.heroes)),
   commands: {
     /** Sets the star of the player's first hero of a type, and his level if one is given. */
     cardstar: (actor, cardType, u32Star, level) => {

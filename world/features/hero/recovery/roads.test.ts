@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import type { ItemBase } from '#game/data/ItemBase';
 import { Item } from '#wire/Item';
+import { CreateRecCard, OnRecCardRet } from '#wire/Msgh5new';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { enterBuilding, heroesOfType, heroRow, withHeroes } from '../recruit/testing';
@@ -53,5 +54,9 @@ road(
       ],
       [[7, 1]],
     ]);
+
+    const bob = player.meet('bob', { items: { [Item.diamonds]: 20 } });
+    const [novice] = Object.values(player.recordOf('bob').heroes);
+    expect(bob.say(CreateRecCard, { idCards: [novice.idCard], reset: 1 }).heard(OnRecCardRet)).toEqual([{ ok: 0 }]);
   },
 );

@@ -39,6 +39,10 @@ function decompose(actor: Actor, ids: readonly number[]): void {
 }
 
 function reset(actor: Actor, ids: readonly number[]): void {
+  for (const id of ids) {
+    const { u8Lev = 1, u16ClergyLev = 0 } = ownHero(actor, id);
+    refuseUnless(u8Lev > 1 || u16ClergyLev > 0, `hero ${id} was never raised`);
+  }
   take(actor, [{ itemType: Item.diamonds, amount: ZX_GLOBAL.RESET_CARD_COST * ids.length }]);
   inGroup(actor, GainGroup.heroRecovery, () => {
     for (const id of ids) takeBack(actor, ownHero(actor, id));

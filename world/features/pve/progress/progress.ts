@@ -14,6 +14,7 @@ import type { GameServer } from '#world/game/GameServer';
 import { attributeOf } from '#world/game/goods';
 import { mapOf } from '#world/game/mapModes';
 import { playerPart } from '#world/game/parts';
+import { sendInParts } from '#world/game/sendInParts';
 
 export interface ModeProgress {
   tries: number;
@@ -41,9 +42,6 @@ export const mapProgress = playerPart('pve/progress', () => ({
   modes: {} as Record<number, ModeProgress>,
   maps: {} as Record<number, MapProgress>,
 }));
-
-/** The greatest number of details in one frame. */
-const DETAILS_A_FRAME = 255;
 
 /** The record of a mode. Change it directly, and then call `tellModes`. A new one has the attempts of a day. */
 export function progressIn(actor: Actor, mapType: number): ModeProgress {
@@ -117,6 +115,5 @@ export function tellMaps(actor: Actor, ...mapIds: number[]): void {
     const { fightsToday, resetsToday, stars, passDate } = progressOn(actor, idMap);
     return { idMap, todayFightNum: fightsToday, todayResetNum: resetsToday, nStar: stars, passTime: passDate };
   });
-  for (let from = 0; from < records.length; from += DETAILS_A_FRAME)
-    actor.send(parseActivityMapDetail, records.slice(from, from + DETAILS_A_FRAME));
+  sendInParts(actor, parseActivityMapDetail, records);
 }

@@ -60,6 +60,12 @@ road('a piece is bought, another is sold, and the log has both under its dot', {
   await player.picture('the log');
   await player.tap(MARKET, 'btnEnt0');
   expect(player.shows(MARKET, 'flag2')).toBe(false);
+
+  await player.relogin({ days: 31 });
+  await player.decline();
+  await openInVoid(player, 'btnExchange');
+  await player.tap(MARKET, 'btnEnt2');
+  expect(player.rows(MARKET, 'list')).toEqual([]);
 });
 
 road('what was refused by the market costs nothing, and the player is told', { veteran: true }, async (player) => {

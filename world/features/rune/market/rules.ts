@@ -1,10 +1,13 @@
 import * as wire from '#wire/MsgCommon';
 import { answer, answerOk, type Feature } from '#world/game/Feature';
+import { daily, onceForAll } from '#world/game/schedule';
 import { auctionEnds, bid, endAuction, offerInscription, tellAuctions, tellOwnAuctions } from './auctions';
+import { forgetOldSales } from './market';
 import { buyPiece, letResidentBuy, offerPiece, residentBuys, tellOffers, tellOwnOffers } from './offers';
 
 /** The void market: wicked equipment at fixed prices, and auctions of inscriptions. */
 export const rules = (): Feature => ({
+  schedule: [onceForAll(daily(0, 0, forgetOldSales))],
   answers: [
     answer(wire.OpcodCsGoodsSaleQueryGoodsListReq, tellOffers),
     answer(wire.OpcodCsGoodsSaleQueryGoodsRecordReq, tellOwnOffers),

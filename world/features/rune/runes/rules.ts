@@ -10,12 +10,10 @@ import { attributeOf, give, objectKinds } from '#world/game/goods';
 import { heroSpent, ownHero } from '#world/game/heroes';
 import { heroShares } from '#world/game/power';
 import type { Session } from '#world/game/Session';
+import { sendInParts } from '#world/game/sendInParts';
 import { addRune, changeRune, isSpareRune, ownRune, type Rune, removeRunes, runesOwnedBy } from './runes';
 import { shareOfRunes } from './share';
 import { ANCIENT_RUNE, COLOURFUL_RUNE, GOLDEN_RUNE, RED_ESSENCE, RED_RUNE, runeOfQuality } from './things';
-
-/** The length of a list is sent as one byte. */
-const MOST_IN_LIST = 255;
 
 /** The runes and materials of a long-time player: enough to merge, raise, wash and awaken runes. */
 const HOARD: readonly (readonly [itemType: number, amount: number])[] = [
@@ -46,10 +44,7 @@ export const rules = (): Feature => ({
       actor,
       HOARD.map(([itemType, amount]) => ({ itemType, amount })),
     ),
-  atLogin(session) {
-    const runes = runesOwnedBy(session);
-    for (let i = 0; i < runes.length; i += MOST_IN_LIST) session.send(wire.parseUserRuneList, runes.slice(i, i + MOST_IN_LIST));
-  },
+  atLogin: (session) => sendInParts(session, wire.parseUserRuneList, runesOwnedBy(session)),
   answers: [answerOk(wire.CreateEquipRuneReq, wire.OnEquipRuneRet, wear)],
   commands: { addrune: (actor, itemType, starLev) => void addRune(actor, itemType, { starLev }) },
   adds: [
