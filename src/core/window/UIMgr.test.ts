@@ -361,6 +361,21 @@ describe('the stack of windows', () => {
     expect(stack()).toEqual([700, 852]);
   });
 
+  it('keeps what floats above the screens below the mask of a dialog', () => {
+    enter(700, 'A', { showTop: true });
+    enter(120, 'B', { need_black: true });
+    enter(63, 'C', { belowMask: true });
+    enter(852, 'Bar');
+    enter(853, 'Mask');
+    Object.assign(WND_INFO, { TopID: 852, BlackID: 853 });
+    open(700, 63);
+    expect(stack()).toEqual([700, 852, 63]);
+    open(120);
+    expect(stack()).toEqual([700, 63, 853, 852, 120]);
+    UIMgr.Ins.CloseWindow(120);
+    expect(stack()).toEqual([700, 852, 63]);
+  });
+
   it('leaves windows alone that are kept from a full-screen window, a backup or a general closing', () => {
     enter(845, 'A');
     enter(500, 'B');

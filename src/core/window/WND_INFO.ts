@@ -24,6 +24,8 @@ export interface WindowOptions {
   need_black?: number | true;
   /** Whether the window stays open when the mask is tapped. */
   need_black_not_close?: boolean;
+  /** Whether the window goes below the mask while there is one, so that it covers no button of a dialog. */
+  belowMask?: boolean;
   /** Whether the window needs the top bar above it. */
   showTop?: boolean;
   /** The window covers the screen. All windows below it are hidden except these. */

@@ -158,5 +158,14 @@ export abstract class WindowLayer extends Group {
     if (blackHost && masked) this.setChildIndex(blackHost, blackAt > maskedAt ? maskedAt : maskedAt - 1);
     // If moving the mask has shifted the window down, the bar is still placed above both.
     if (topHost && topped) this.setChildIndex(topHost, topAt > toppedAt ? toppedAt + 1 : toppedAt);
+    if (blackHost && masked) this.moveBelow(blackHost);
+  }
+
+  /** The next pass puts them back in their places, so they are above the screens again when the mask has gone. */
+  private moveBelow(mask: UISkinBase): void {
+    for (const [host, info] of this.stacked()) {
+      const at = this.getChildIndex(mask);
+      if (info.belowMask && this.getChildIndex(host) > at) this.setChildIndex(host, at);
+    }
   }
 }

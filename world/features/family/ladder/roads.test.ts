@@ -75,6 +75,18 @@ road('the guards of a gate bring a medal and a reward', { veteran: true, prepare
   await dark(player, [HOME, 'FlagKing']);
 });
 
+road("after a fight that began from another one's result, the next guard can be challenged", { veteran: true }, async (player) => {
+  await openInFamily(player, 'FamilyKing');
+  await player.tap(LADDER, 'btnFight');
+  await player.tap(READY, 'btnFight');
+  await player.watchBattle();
+  await player.tap('WndBattleRes', 'btnNext');
+  await winFight(player);
+  await player.sees(LADDER, /Outer Gate: 2\/3/);
+  await challenge(player);
+  await player.sees('WndFamilyKingMedal', /^Page$/);
+});
+
 road('with bought tries the last rung is won, and pays each day', { veteran: true, prepare: withTries(0) }, async (player) => {
   await openInFamily(player, 'FamilyKing');
   await player.tap(LADDER, 'btnFight');

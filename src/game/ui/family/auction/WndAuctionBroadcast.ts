@@ -78,4 +78,4 @@ export class WndAuctionBroadcast extends TickingWindow<typeof parts> {
   }
 }
 
-registerWindow('WndAuctionBroadcast', WndAuctionBroadcast, parts);
+registerWindow('WndAuctionBroadcast', WndAuctionBroadcast, parts, { belowMask: true });

@@ -306,9 +306,13 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
     this.PartUI_Reward();
   }
 
+  /** The result of a fight can lead straight into the next one, before its victory was shown here. */
   private OnBtlStart(): void {
     this.strip.stop();
-    this.OnUpdateUI();
+    const medalLev = this.mNeedEft ? this.GetInitShowLev() : this.mShowLev;
+    this.mNeedEft = false;
+    this.awaitResult();
+    this.showLevel(medalLev);
   }
 }
 

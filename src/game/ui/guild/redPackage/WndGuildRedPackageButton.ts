@@ -65,4 +65,4 @@ export class WndGuildRedPackageButton extends UIBase<typeof packageParts> {
   }
 }
 
-registerWindow('WndGuildRedPackageButton', WndGuildRedPackageButton, packageParts, { opensByItself: true });
+registerWindow('WndGuildRedPackageButton', WndGuildRedPackageButton, packageParts, { opensByItself: true, belowMask: true });

@@ -42,7 +42,7 @@ import { MsgPackage } from '#game/msg/MsgPackage';
 import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
 import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
 import { loopWhile } from '#game/ui/common/loopWhile';
-import { showArrows } from '#game/ui/common/showArrows';
+import { scrollOn, showArrows } from '#game/ui/common/showArrows';
 import { knownEntrance, registerEntrance } from '#game/ui/entrances';
 import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { getWnd } from '#game/ui/getWnd';
@@ -223,6 +223,8 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     for (const name of allCityButtons) this.tap(ui[name], () => this[cityButtons[name]]());
     this.tap(ui.npc, this.onClickNpc);
     this.tap(ui.hero, this.onClickHeroNpc);
+    this.tap(ui.moreLeft, () => scrollOn(ui.scr, -1));
+    this.tap(ui.moreRight, () => scrollOn(ui.scr, 1));
     for (const event of [Events.CHANGE, Events.CHANGE_END, Events.RESIZE]) this.AddCtrlLsn(ui.scr, this.OnScroll, event);
     ui.list_stretch.dataProvider = this.mListRightStretch;
     this.mRightStretch = this.mBottomStrtch = true;

@@ -61,7 +61,7 @@ import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
 import { MainCommon } from '../../common/MainCommon';
 import { UIFlyWndMgr2 } from '../../common/notices/UIFlyWndMgr2';
-import { showArrows } from '../../common/showArrows';
+import { scrollOn, showArrows } from '../../common/showArrows';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
 import { WND } from '../../windows';
@@ -193,6 +193,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   private bindIcons(): void {
     const { ui } = this;
     this.AddCtrlLsn(ui.offers, this.OnScrollOffers, Events.CHANGE);
+    this.tap(ui.moreOffers, () => scrollOn(ui.offers, 1));
     for (const { group, button = group, open } of allHudIcons) if (open) this.tap(this.ctr(button), open);
     this.tap(ui.g_onLine, () => getWnd('WndOnLineGift').Open());
     this.tap(ui.gPemriltaSvip, () => page.zx_allsdk?.ExtendAPI('OpenSvip'));

@@ -128,7 +128,7 @@ export class WndToptenzAll extends UIBase<typeof parts> {
     for (const event of [Evt.rankingArrived, Evt.guildListArrived]) this.AddObserver(event, this.OnUpdateUI);
     this.AddObserver(Evt.guildRecordChanged, () => showOwnPlace(this.ui, this.mTopType));
     this.AddObserver(Evt.playerDetailsArrived, this.OnDetails);
-    this.mListButton.source = this.offered();
+    this.mListButton.source = this.mTopType === GUILDS ? [GUILDS] : this.offered();
     this.QueryMsg();
   }
 
@@ -161,9 +161,8 @@ export class WndToptenzAll extends UIBase<typeof parts> {
     } else ZXToptenzMgr.Ins.UpdateData(this.mTopType);
   }
 
-  /** The rankings that have a button now. If the list of guilds is chosen, it is the only one. */
+  /** The rankings of the tab. A window that was opened for the guilds has only their button until the player changes the tab. */
   private offered(): number[] {
-    if (this.mTopType === GUILDS) return [GUILDS];
     if (this.mTab === RankTab.heroes) return heroRankings(this.mCamp);
     return this.mTab === RankTab.eudemons ? eudemonRankings(this.mEudType) : playerRankings();
   }

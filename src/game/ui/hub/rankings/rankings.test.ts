@@ -14,7 +14,8 @@ import * as ranks from '#wire/MsgCard2';
 import { parseToptenzLikedUpdata, parseUserLikeAdd } from '#wire/MsgVD';
 import { Ranking } from '#wire/Ranking';
 import { readSkins } from '#world/content/skins/skins';
-import { lineOf, lookOf } from './rankLooks';
+import { GUILDS, lineOf, lookOf } from './rankLooks';
+import { WndToptenzAll } from './WndToptenzAll';
 import { WndToptenzHurt } from './WndToptenzHurt';
 
 const ME = 1000001;
@@ -40,6 +41,15 @@ it('asks for 32 places of a tournament, and for the ranking before on its tab', 
     { topType: Ranking.masterServer, first: 0, last: 31 },
     { topType: 108, first: 0, last: 19 },
   ]);
+});
+
+it('leaves the list of guilds for another tab', () => {
+  const wnd = openTestWindow(WndToptenzAll, readSkins('controls', 'items', 'pvp/rankings', 'hub/rankings'));
+  wnd.OpenFor(GUILDS);
+  testHost.frame();
+  expect(wnd.ui.g_camp.visible).toBe(false);
+  wnd.TouchCtrl('btnTab1');
+  expect([wnd.ui.g_camp.visible, wnd.CheckSelButton(GUILDS)]).toEqual([true, false]);
 });
 
 it('likes another player once, and nobody beyond the limit of the day', () => {
