@@ -17,6 +17,7 @@ const OTHERS: Readonly<Record<string, RegExp>> = {
   Speed: /\bSPD\b/,
   'Lv.5': /\b(?:LV\.?|lv\.?|Lv|Lv\. )(?=\d|\{)|\bLv\s/,
   Explore: /\badventures?\b/i,
+  'Catch up': /\bre-?sign\b|\bma(?:k|d)e up\b/i,
   Family: /\bleagues?\b/i,
   Armour: /\barmor\b/i,
   Violet: /\bpurple\b/i,

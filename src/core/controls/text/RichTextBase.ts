@@ -28,6 +28,7 @@ const rules: Record<string, { type: SkinType; initial: unknown; keep: (value: un
   textColor: { type: 'number', initial: 0, keep: number },
   stroke: { type: 'number', initial: 0, keep: number },
   strokeColor: { type: 'number', initial: 0, keep: number },
+  groundColor: { type: 'number', initial: -1, keep: number },
 };
 
 /** A text of many small pieces, some of which are pictures. Subclasses divide a run into pieces. */
@@ -38,6 +39,8 @@ export abstract class RichTextBase extends Component implements TextDisplay {
   declare textColor: number;
   declare stroke: number;
   declare strokeColor: number;
+  /** The colour behind the text, as for a `Label`. */
+  declare groundColor: number;
 
   protected readonly pieces: DisplayObject[] = [];
   /** The position of the next piece, and the width of the widest line. */
@@ -160,8 +163,8 @@ export abstract class RichTextBase extends Component implements TextDisplay {
 
   NewTextFiled(run: TextRun): ZXTextField {
     const piece = new ZXTextField();
-    const { textColor, fontFamily, size, stroke, strokeColor } = this;
-    Object.assign(piece, { textColor, fontFamily, size, stroke, strokeColor });
+    const { textColor, fontFamily, size, stroke, strokeColor, groundColor } = this;
+    Object.assign(piece, { textColor, fontFamily, size, stroke, strokeColor, groundColor });
     piece.textFlow = [run];
     if (run.style?.link !== undefined) piece.addEventListener(Events.LINK, this.OnLink, this);
     this.pieces.push(piece);

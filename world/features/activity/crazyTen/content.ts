@@ -1,7 +1,8 @@
 import type { s_crazy_lottery_item } from '#game/data/tables/s_crazy_lottery';
 import { MapType } from '#wire/MapType';
-import { emblem, type FeatureContent, type Goods, groupedTable, idsOf, type MoodName, medal } from '#world/content/kit';
+import { emblem, type FeatureContent, type Goods, groupedTable, idsOf, medal } from '#world/content/kit';
 import { FIRST_MAP } from '#world/content/tables/maps';
+import { CAMPS } from '../../hero/common/camps';
 import { heroTypes } from '../../hero/recruit/chances';
 
 const ids = idsOf('activity', 64);
@@ -35,19 +36,14 @@ const rows = ROUNDS.flatMap((unlock, r) =>
   TYPES.map((sk_type) => ({ sk_round: r + 1, sk_type, sk_package: ids.gift(10 * r + sk_type), ...unlock })),
 );
 
-const BACKS: readonly (readonly [MoodName, string])[] = [
-  ['sea', 'water-drop'],
-  ['ember', 'flame'],
-  ['forest', 'tornado'],
-  ['void', 'lightning-helix'],
-  ['gold', 'crown'],
-];
+/** The backs of the cards: the first four camps, then light and dark together. */
+const BACKS = [...CAMPS.slice(0, 4), { mood: 'gold', sign: 'yin-yang' } as const];
 
 export const content: FeatureContent = {
   tables: [groupedTable<s_crazy_lottery_item>('s_crazy_lottery', ['sk_round'], rows)],
   packages: Object.fromEntries(rows.map(({ sk_round, sk_type, sk_package }) => [sk_package, drawOf(sk_round, sk_type)])),
   pictures: () => ({
-    ...Object.fromEntries(BACKS.map(([mood, sign], i) => [`ywbg815_${i + 1}_png`, emblem(mood, sign)])),
+    ...Object.fromEntries(BACKS.map(({ mood, sign }, i) => [`ywbg815_${i + 1}_png`, emblem(mood, sign)])),
     ywbg816_1_png: medal('gold', 'card-random'),
     ywbg816_2_png: medal('night', 'padlock'),
     ywbg816_3_png: medal('forest', 'check-mark'),

@@ -83,7 +83,7 @@ export const content: FeatureContent = {
     ...grounds('_2', '#9a62d8', '#47208a'),
     ywwd403_1_png: lettering('Claim', 'gold', 26),
     ywwd403_2_png: lettering('Claimed', 'forest', 26),
-    ywwd403_3_png: lettering('Make up', 'ember', 26),
+    ywwd403_3_png: lettering('Catch up', 'ember', 26),
     ywwd277_1_png: titledBanner('forest', 'growth', 'Growth Fund', 'It pays as your team grows.'),
     ywwd277_2_png: titledBanner('sea', 'growth', 'Growth Fund', 'It pays as your team grows.'),
     ywwd277_3_png: titledBanner('void', 'growth', 'Growth Fund', 'It pays as your team grows.'),

@@ -22,7 +22,7 @@ road('a day fund is bought, pays its first day, and a missed day is made up', { 
   await player.settle(PAGE);
   await player.picture('a missed day');
   await player.tap(PAGE, 'DataList', 1);
-  expect(await player.confirm()).toContain('Spend 20 Diamonds to make up this day?');
+  expect(await player.confirm()).toContain('Spend 20 Diamonds to catch up on this day?');
   await player.closeRewards();
   expect(player.gains()).toEqual({ [Item.diamonds]: -20, [Item.recruitmentScroll]: 5 });
 

@@ -5,6 +5,7 @@ import type { MoodName } from '#world/content/art/moods';
 import type { Goods } from '#world/content/FeatureContent';
 import { idsOf, pieceOf } from '#world/content/ids';
 import { FIRST_MAP } from '#world/content/tables/maps';
+import { CAMPS } from '../../hero/common/camps';
 import { floorId } from '../../pve/trialTower/floors';
 
 export type Occasion =
@@ -34,11 +35,11 @@ const ARDEN = 101000;
 const LYRA = 100110;
 const TOWER_FLOOR = 6;
 
-const towerOffer = (camp: number, name: string, look: Offer['look'], hero: number): Offer => ({
+const towerOffer = (camp: number, hero: number): Offer => ({
   id: 2999 + camp,
-  title: `${name} Tower Pack`,
+  title: `${CAMPS[camp - 1].name} Tower Pack`,
   tab: 'Element Towers',
-  look,
+  look: [CAMPS[camp - 1].mood, CAMPS[camp - 1].sign],
   occasion: { floor: floorId(MapType.elementTower1 + camp - 1, TOWER_FLOOR) },
   price: 30,
   goods: [
@@ -138,10 +139,10 @@ export const catalogue: readonly Offer[] = [
       [Item.sixHoursOfLearning, 2],
     ],
   },
-  towerOffer(1, 'Water', ['sea', 'big-wave'], 101005),
-  towerOffer(2, 'Fire', ['ember', 'flame'], 102202),
-  towerOffer(3, 'Wind', ['forest', 'tornado'], 103200),
-  towerOffer(4, 'Thunder', ['void', 'focused-lightning'], 104201),
+  towerOffer(1, 101005),
+  towerOffer(2, 102202),
+  towerOffer(3, 103200),
+  towerOffer(4, 104201),
   breachOffer(3600, 'Arden', ARDEN, 41, 30),
   breachOffer(3601, 'Arden', ARDEN, 81, 68),
   breachOffer(3610, 'Lyra', LYRA, 41, 30),

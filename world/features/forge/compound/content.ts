@@ -1,13 +1,11 @@
 import { CompoundPrivilege, REFINING } from '#game/ui/forge/equipment/equipNumbers';
-import { type FeatureContent, fill, medal, Sketch, table } from '#world/content/kit';
+import { type FeatureContent, fill, medal, table } from '#world/content/kit';
 import { EQUIP_STARS } from '#world/content/tables/equipment';
 
 const costs = EQUIP_STARS.filter((star) => star > 1 && star <= REFINING.from).map((sk_star) => ({
   sk_star,
   sk_cost_num: 250 * sk_star ** 2,
 }));
-
-const tickBox = () => new Sketch(44, 44).box(3, 3, 38, 38, 9, { fill: '#fffdf5', stroke: '#b98f55', line: 4 });
 
 export const content: FeatureContent = {
   settings: { EQUIP_COMPOSE_COST_NUM: 3, EQUIP_SUCCINCT_NEED_EMONEY_NUM: 500 },
@@ -17,7 +15,7 @@ export const content: FeatureContent = {
     [CompoundPrivilege.automatic]: [0, 1],
   },
   tables: [table('s_equip_compose', ['sk_star'], costs)],
-  pictures: () => ({ ywbg091_00_png: medal('void', 'perspective-dice-six-faces-random', 44), forge_tick_box_png: tickBox() }),
+  pictures: () => ({ ywbg091_00_png: medal('void', 'perspective-dice-six-faces-random', 44) }),
   templates: {
     /**
      * The skin of an `EquipBench`. `before` and `after` are the names of the two pieces that are compared. What is inside is placed over

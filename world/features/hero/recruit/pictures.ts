@@ -5,6 +5,7 @@ import { hair } from '#world/content/figures/hair';
 import { backs, clothes, weapons } from '#world/content/figures/wardrobe';
 import type { MoodName } from '#world/content/kit';
 import { emblem, icon, medal, plainScenery } from '#world/content/kit';
+import { CAMPS } from '../common/camps';
 
 /** A card in the carousel of the hall. */
 function kindCard(mood: MoodName, sign: string, name: string): Sketch {
@@ -63,7 +64,5 @@ export const recruitPictures = () => ({
   ywUIeffect003_16_png: ribbon('#6a34b0', '#2e1460'),
   ywUIeffect003_17_png: ribbon('#b0581a', '#5a2008'),
   ywUIeffect003_18_png: ribbon('#c02a4a', '#58081e'),
-  ...Object.fromEntries(
-    (['sea', 'ember', 'forest', 'void', 'gold', 'night'] as const).map((mood, i) => [`ywbg388_8_${i + 1}_png`, medal(mood, 'crown', 66)]),
-  ),
+  ...Object.fromEntries(CAMPS.map(({ camp, mood }) => [`ywbg388_8_${camp}_png`, medal(mood, 'crown', 66)])),
 });

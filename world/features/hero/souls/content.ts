@@ -108,7 +108,7 @@ export const content: FeatureContent = {
       CAMPS.map(
         ({ camp }, n) => `
           <s:Group width="66" height="66">
-            <s:ToggleButton id="btnCamp${n}" skinName="campButtonSkin" icon="ywbg091_${camp}_png"/><t:Dot id="img_flag${n}" right="-8" top="-6"/>
+            <s:ToggleButton id="btnCamp${n}" skinName="campButtonSkin" icon="ywbg388_${camp}_png"/><t:Dot id="img_flag${n}" right="-8" top="-6"/>
           </s:Group>`,
       ).join(''),
 

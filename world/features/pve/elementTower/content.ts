@@ -8,6 +8,7 @@ import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import type { FeatureContent, Goods, Sketch } from '#world/content/kit';
 import { emblem, icon, idsOf, type MoodName, scenery, table } from '#world/content/kit';
+import { CAMPS } from '../../hero/common/camps';
 import { adventureCard } from '../adventure/card';
 import { hall, ledge, veil } from '../parts/pictures';
 import { trialFloor } from '../trialTower/content';
@@ -21,14 +22,9 @@ const GATE_HEIGHT = 436;
 
 export const FLOORS = 10;
 
-/** The towers by camp. The digits of `days` stand for Sunday to Monday. Two towers are open each day. */
-const looks: readonly { name: string; mood: MoodName; sign: string; days: number }[] = [
-  { name: 'Water Tower', mood: 'sea', sign: 'big-wave', days: 1010101 },
-  { name: 'Fire Tower', mood: 'ember', sign: 'flame', days: 101010 },
-  { name: 'Wind Tower', mood: 'forest', sign: 'tornado', days: 110011 },
-  { name: 'Thunder Tower', mood: 'void', sign: 'focused-lightning', days: 1001100 },
-];
-const towers = elementTowers.map((tower, n) => ({ ...tower, ...looks[n] }));
+/** The days on which a tower is open, by camp. The digits stand for Sunday to Monday. Two towers are open each day. */
+const OPEN_DAYS = [1010101, 101010, 110011, 1001100];
+const towers = elementTowers.map((tower, n) => ({ ...CAMPS[n], ...tower, name: `${CAMPS[n].name} Tower`, days: OPEN_DAYS[n] }));
 
 export const elementFloor = (camp: number, floor: number): number => floorId(towers[camp - 1].mapType, floor);
 
@@ -123,7 +119,7 @@ export const content: FeatureContent = {
         <s:Group id="g_tw${camp}" horizontalCenter="0" top="56" width="120" height="120">
           <s:Image id="sign${camp}" source="element_sign_${camp}_png" width="120" height="120"/>
         </s:Group>
-        <t:Text tone="title" size="32" text="${looks[Number(camp) - 1].name}" horizontalCenter="0" top="18"/>
+        <t:Text tone="title" size="32" text="${towers[Number(camp) - 1].name}" horizontalCenter="0" top="18"/>
         <t:Pill group="g_curFloor${camp}" id="curFloor${camp}" tone="gold" horizontalCenter="0" bottom="150"/>
         <t:Text id="lab_remain${camp}" tone="light" size="22" horizontalCenter="0" bottom="104"/>
         <t:Button id="btnEnt${camp}" dye="gold" label="Enter" width="200" horizontalCenter="0" bottom="22"/>

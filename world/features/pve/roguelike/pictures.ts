@@ -3,15 +3,8 @@ import { Direction, JOINTS, piecePicture } from '#game/ui/pve/roguelike/grid';
 import type { ClipSource } from '#world/anim/clipFiles';
 import { moods } from '#world/content/art/moods';
 import { backdrop, emblem, icon, lettering, type MoodName, medal, Sketch, scenery } from '#world/content/kit';
+import { CAMPS } from '../../hero/common/camps';
 
-const CAMP_LOOKS: readonly (readonly [MoodName, sign: string])[] = [
-  ['sea', 'big-wave'],
-  ['ember', 'volcano'],
-  ['forest', 'tornado'],
-  ['dusk', 'lightning-storm'],
-  ['gold', 'sunbeams'],
-  ['void', 'evil-moon'],
-];
 const LINE = '#1a1830';
 const STONE = '#8d8aa3';
 const PALE_STONE = '#cfccdc';
@@ -53,8 +46,8 @@ function joint({ light, dark }: Dye, exits: string): Sketch {
   return s.circle(44, 44, 9, { fill: light, stroke: dark, line: 3 });
 }
 
-function campPictures([mood, sign]: (typeof CAMP_LOOKS)[number], n: number): [string, Sketch][] {
-  const [camp, { dye }] = [n + 1, moods[mood]];
+function campPictures({ camp, mood, sign }: (typeof CAMPS)[number]): [string, Sketch][] {
+  const { dye } = moods[mood];
   const pieces: [string, Sketch][] = [
     ['box', platform(dye)],
     ['channel1', channel(dye, false)],
@@ -70,7 +63,7 @@ function campPictures([mood, sign]: (typeof CAMP_LOOKS)[number], n: number): [st
 }
 
 export const pictures = () => ({
-  ...Object.fromEntries(CAMP_LOOKS.flatMap(campPictures)),
+  ...Object.fromEntries(CAMPS.flatMap(campPictures)),
   rlmapObj003_png: medal('night', 'goblin-head', 128),
   rlmapObj004_png: medal('dusk', 'minotaur', 128),
   rlmapObj005_png: medal('ember', 'dragon-head', 128),

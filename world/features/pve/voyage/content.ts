@@ -144,7 +144,7 @@ export const content: FeatureContent = {
           <t:Cost id="point_num" tone="ink" icon="${icon}" right="24" top="18"/>${crew}
         </t:Panel>
         <t:Panel left="28" right="28" top="382" bottom="${foot}">
-          <t:Grid id="list" columns="5" gap="10" left="16" right="10" top="20" bottom="14"/>
+          <t:Grid id="list" columns="5" gap="0" left="16" right="10" top="12" bottom="14"/>
           <t:Text id="no_card" tone="quiet" size="24" text="No hero is at home." horizontalCenter="0" verticalCenter="0"/>
         </t:Panel>
         <t:Row gap="30" horizontalCenter="0" bottom="34">

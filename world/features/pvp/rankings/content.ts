@@ -8,15 +8,17 @@ const templates: Record<string, SkinTemplate> = {
   /**
    * A line of a ranking, 104 pixels high: `pos`, `head`, `namecard`, the name (`nameId`), `power`, and `score` below its `caption`.
    * `look="on"` is for the player's own line, `faceless="1"` for guilds. `room` is the width that stays free on the right for what is
-   * inside. With `beside="1"` the score makes room for it by itself, while it is shown.
+   * inside. With `beside="1"` the score makes room for it by itself, while it is shown. `ownId` names the ground of the player's own line, for
+   * a window that uses one skin for all lines.
    */
-  RankLine: ({ look, faceless, nameId = 'Name', caption = '', captionId, room = '0', beside }, inside) => {
+  RankLine: ({ look, faceless, nameId = 'Name', caption = '', captionId, room = '0', beside, ownId }, inside) => {
     const left = faceless ? 104 : 196;
     const face = `
       <s:Component id="head" skinName="playerheadSkin" scaleX="0.76" scaleY="0.76" left="96" top="12"/>
       <s:Image id="namecard" left="${left - 20}" top="10" width="240" height="44"/>`;
+    const own = ownId ? `<t:Cell id="${ownId}" look="on" visible="false"/>` : '';
     return `
-      <t:Cell${look ? ` look="${look}"` : ''}/>${place('pos')}${faceless ? '' : face}
+      <t:Cell${look ? ` look="${look}"` : ''}/>${own}${place('pos')}${faceless ? '' : face}
       <t:Text id="${nameId}" size="25" left="${left}" top="17" maxLines="1"/>
       <t:Row id="g_power" gap="6" left="${left}" bottom="16">
         <s:Image source="sign_crossed_swords_png" width="26" height="26"/><t:Text id="power" tone="quiet" size="22"/>

@@ -53,7 +53,7 @@ export const content: FeatureContent = {
       <t:Text id="Time" tone="quiet" size="20" ${side === 'left' ? 'right' : 'left'}="6" top="10"/>
       <s:Group ${side}="100" top="40" bottom="6">
         <s:Image id="tip" ${fill}/>
-        <s:Group left="20" right="20" top="14" bottom="16"><s:ZXRichText id="Content" size="23" textColor="0x4A2D18" lineSpacing="4" maxWidth="430" imgScaleX="0.8" imgScaleY="0.8"/></s:Group>
+        <s:Group left="20" right="20" top="14" bottom="16"><s:ZXRichText id="Content" size="23" textColor="0x4A2D18" groundColor="0xEFDCB4" lineSpacing="4" maxWidth="430" imgScaleX="0.8" imgScaleY="0.8"/></s:Group>
       </s:Group>`,
   },
 };
