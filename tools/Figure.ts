@@ -10,3 +10,5 @@ export interface Figure {
   /** The greatest allowed ratio, if there is one. */
   limit?: number;
 }
+
+export const median = (values: readonly number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];

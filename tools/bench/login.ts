@@ -13,7 +13,7 @@ import * as MsgCard2 from '#wire/MsgCard2';
 import * as MsgRoleAttr from '#wire/MsgRoleAttr';
 import * as MsgUserInfo from '#wire/MsgUserInfo';
 import type { MessageLayout } from '#wire/message';
-import type { Figure } from '../Figure';
+import { type Figure, median } from '../Figure';
 
 const ITEM_TYPES = 2000;
 const CARDS_A_LIST = 250;
@@ -78,8 +78,6 @@ function timed(frames: readonly Uint8Array[], logins: number): number {
   }
   return took;
 }
-
-const median = (values: readonly number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
 
 /**
  * Compares the login of a player with many items and heroes with that of a player with few. Each round measures one large login and enough

@@ -8,7 +8,7 @@ import type { Session } from '#world/game/Session';
 import { findBrowser } from '../../tests/browser/findBrowser';
 import { Player } from '../../tests/browser/roads/Player';
 import { type LocalWorld, startLocalWorld } from '../build/localWorld';
-import type { Figure } from '../Figure';
+import { type Figure, median } from '../Figure';
 import { scriptClock } from '../scriptClock';
 
 /** The game time of each step of the frame loop, which draws at every second step. */
@@ -21,8 +21,6 @@ const ROUNDS = 15;
 
 /** An account with this name has played for two months. */
 const VETERAN = 'veteran';
-
-const median = (values: readonly number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
 
 /** A player who does nothing while his heroes run along the map. */
 class Onlooker {

@@ -2,12 +2,10 @@ import { chromium } from 'playwright-core';
 import { findBrowser } from '../../tests/browser/findBrowser';
 import { LocalServer } from '../../world/http/LocalServer';
 import { bundleClient, type Script } from '../build/bundle';
-import type { Figure } from '../Figure';
+import { type Figure, median } from '../Figure';
 import { threadClock } from '../scriptClock';
 
 const ROUNDS = 9;
-
-const median = (values: readonly number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
 
 /** The script without the parentheses that make browsers compile its function at once. */
 function skimmed({ file, code }: Script): string {

@@ -3,13 +3,11 @@ import { WND } from '#game/ui/windows';
 import { findBrowser } from '../../tests/browser/findBrowser';
 import { Player } from '../../tests/browser/roads/Player';
 import { type LocalWorld, startLocalWorld } from '../build/localWorld';
-import type { Figure } from '../Figure';
+import { type Figure, median } from '../Figure';
 import { fixedWork } from '../fixedWork';
 import { threadClock } from '../scriptClock';
 
 const ROUNDS = 5;
-
-const median = (values: readonly number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
 
 /** How long the page's thread works from the address to the running map. The browser has no cache, as at a player's first visit. */
 async function start(browser: Browser, world: LocalWorld, name: string): Promise<number> {

@@ -95,4 +95,4 @@ export class World {
 /** The role ids of a server begin at the server's id times this number. */
 export const ROLES_A_SERVER = 1_000_000;
 
-export const serverIdOf = (idPlayer: number): number => Math.floor(idPlayer / ROLES_A_SERVER);
+const serverIdOf = (idPlayer: number): number => Math.floor(idPlayer / ROLES_A_SERVER);

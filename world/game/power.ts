@@ -119,7 +119,7 @@ export function refreshFormations(actor: Actor): void {
 }
 
 /** Like `changeHero`, but without updating the formations. The record stays the same object. */
-export function renewHero(actor: Actor, hero: Hero, changes: Partial<Hero> = {}): void {
+function renewHero(actor: Actor, hero: Hero, changes: Partial<Hero> = {}): void {
   const before = attributesOf(hero);
   const renewed = withShares(actor, Object.assign({}, hero, changes));
   for (const { name } of LISTS) delete hero[name];

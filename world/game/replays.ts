@@ -33,7 +33,7 @@ export function keepReport(server: GameServer, order: BattleOrder, lasting = fal
   return idReport;
 }
 
-export function dropReport(server: GameServer, idReport: number): void {
+function dropReport(server: GameServer, idReport: number): void {
   delete kept.of(server).orders[idReport];
 }
 

@@ -66,7 +66,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     if (this.curSkin) this.curSkin.visible = true;
   }
 
-  /** Requests what the window shows. This is also called when a day has begun on the server. */
+  /** Requests what the window shows. This is also called when a day has begun on the server, and after a reconnection. */
   AskServer(): void {}
 
   /**

@@ -64,6 +64,7 @@ export class ReportMgr {
   private forgetAwaited(): void {
     this.ClearCache();
     for (const idReport of this.awaited) this.DltBtl(idReport);
+    this.mBtlMsgTime.clear();
   }
 
   /** The next account may play on another server, where the same numbers stand for other reports, and has liked others. */

@@ -1,6 +1,6 @@
 import { GetTime } from '#platform/time/clock';
 
-/** A request without an answer after this time will get none. */
+/** If the same is requested again after this time, the older request will get no answer. */
 const LOST_AFTER_MS = 30_000;
 
 interface Ask<T> {
@@ -14,22 +14,18 @@ export class PendingAsks<T> {
   private asks: readonly Ask<T>[] = [];
 
   Add(id: number, what: T): void {
-    this.asks = [...this.waiting(), { id, what, at: GetTime() }];
+    const at = GetTime();
+    this.asks = [...this.asks.filter((ask) => ask.id !== id || at - ask.at < LOST_AFTER_MS), { id, what, at }];
   }
 
   /** What was requested with the answer that has just arrived; undefined if nothing was. */
   Take(id: number): T | undefined {
-    const waiting = this.waiting();
-    const ask = waiting.find((each) => each.id === id);
-    this.asks = waiting.filter((each) => each !== ask);
+    const ask = this.asks.find((each) => each.id === id);
+    this.asks = this.asks.filter((each) => each !== ask);
     return ask?.what;
   }
 
   Clear(): void {
     this.asks = [];
-  }
-
-  private waiting(): readonly Ask<T>[] {
-    return this.asks.filter(({ at }) => GetTime() - at < LOST_AFTER_MS);
   }
 }

@@ -39,7 +39,7 @@ export class ZXPlayerMgr {
   private m_MsgAddForbit = false;
 
   constructor() {
-    Observer.addEventListener(Evt.linkLost, this.ForgetAsked, this);
+    Observer.addEventListener(Evt.missedMessagesArrived, this.ForgetAsked, this);
   }
 
   // ---- details
@@ -132,7 +132,7 @@ export class ZXPlayerMgr {
     this.OnClear();
   }
 
-  /** Requests may have been lost with the link. */
+  /** Called when no answers will come any more. */
   private ForgetAsked(): void {
     this.askedForms.Clear();
     this.askedMutes.Clear();

@@ -40,7 +40,7 @@ export class ZxFormMgr {
   private readonly leaving = new Map<number, number[]>();
 
   constructor() {
-    Observer.addEventListener(Evt.linkLost, () => this.leaving.clear());
+    Observer.addEventListener(Evt.missedMessagesArrived, () => this.leaving.clear());
   }
 
   GetFInfo(form: number): FormInfo | undefined {

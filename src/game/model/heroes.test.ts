@@ -149,7 +149,7 @@ describe('formations', () => {
     const link = TestLink.open();
     form(FormType.main, [BEN, ADA, 7]);
     ZxFormMgr.Ins.SetCardOffForm(ADA, [FormType.main]);
-    Observer.dispatchEvent(Evt.linkLost);
+    Observer.dispatchEvent(Evt.missedMessagesArrived);
     link.taken();
     ZxFormMgr.Ins.SetCardOffForm(BEN, [FormType.main]);
     expect(link.taken().map(([, record]) => record)).toMatchObject([{ posObj: [0, ADA, 7, 0, 0, 0, 0, 0, 0] }]);

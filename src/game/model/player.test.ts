@@ -72,12 +72,19 @@ describe('other players', () => {
     ]);
   });
 
-  it('are filed by the last request when an answer was lost', () => {
+  it('are filed by what was asked after a lost link, too, whether the answer is late or lost', () => {
     ask(ADA, 0);
+    ask(BEN, 0);
     Observer.dispatchEvent(Evt.linkLost);
-    ask(ADA, 5);
+    testHost.advance(60_000);
+    ask(BEN, 5);
     answer(ADA);
-    expect([0, 5].map((form) => !!players().QueryPlayer(ADA, form))).toEqual([false, true]);
+    Observer.dispatchEvent(Evt.missedMessagesArrived);
+    ask(ADA, 12);
+    ask(BEN, 12);
+    answer(BEN);
+    const filed = (id: number) => [0, 5, 12].filter((form) => players().QueryPlayer(id, form));
+    expect([filed(ADA), filed(BEN)]).toEqual([[0], [12]]);
   });
 
   it('are asked for again when they are old, but not when they are unknown', () => {

@@ -82,12 +82,12 @@ export class ReconnetMgr implements IUpdate {
     ReconnetMgr.Ins.SendPing(message);
   }
 
-  SendPing(message: Message): void {
+  SendPing(message?: Message): void {
     if (!this.IsConnectOK) return;
     if (this.bLsn) Msgdbthread.CreatePing(this.s_id).send(false);
     RequestGuard.OnPing(this.s_id);
     this.dicData.set(this.s_id, GetTime());
-    if (SDKProxy.Ins.IsNoneSDK) this.dicDebugData.set(this.s_id, message);
+    if (message && SDKProxy.Ins.IsNoneSDK) this.dicDebugData.set(this.s_id, message);
     this.s_id++;
   }
 
@@ -120,9 +120,11 @@ export class ReconnetMgr implements IUpdate {
     this.SetConnectOK(true);
   }
 
+  /** Asks for a ping, which tells that everything missed has arrived. */
   OnReconnectSuc(): void {
     this.OnLoginSuc();
     this.isCatchingUp = true;
+    this.SendPing();
   }
 
   /** Called when the session cannot be resumed. Leads back to the login. */

@@ -197,10 +197,9 @@ describe('the watch over the link', () => {
     link.socket.accept();
     expect(link.taken()).toEqual([['MsgReconnect.CreateReconnectReq', { idAccount: 12, version: 106, session: 'S1' }]]);
     link.send(MsgReconnect.OnReconnectRet, { outcome: 0 });
-    MsgCard2.CreateOnlineSign().send();
-    expect(link.taken()[1]).toEqual(['Msgdbthread.CreatePing', { seq: 1 }]);
+    expect(link.taken()).toEqual([['Msgdbthread.CreatePing', { seq: 1 }]]);
     expect([reconnecting.length, caughtUp.length, player.logins]).toEqual([1, 0, 0]);
-    for (const seq of [1, 2]) link.send(Msgdbthread.RecPing, { seq });
+    for (let n = 0; n < 2; n++) link.send(Msgdbthread.RecPing, { seq: 1 });
     expect(caughtUp).toHaveLength(1);
   });
 
@@ -213,6 +212,7 @@ describe('the watch over the link', () => {
     testHost.advance(200);
     expect(player.asked).toBe('#18');
     TestLink.last().send(MsgReconnect.OnReconnectRet, { outcome: 0 });
+    TestLink.last().send(Msgdbthread.RecPing, { seq: 1 });
     testHost.advance(20_000);
     expect(player.asked).toBeUndefined();
   });

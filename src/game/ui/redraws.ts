@@ -1,6 +1,7 @@
-/** What redraws windows, so that each of them only has to listen for what changes while the player looks at it. */
+/** What redraws open windows, so that each of them only has to listen for what changes while the player looks at it. */
 
 import { Observer } from '#core/host/Observer';
+import type { UIBase } from '#core/window/UIBase';
 import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -19,10 +20,17 @@ export function redrawAtNewDay(): void {
   Observer.addEventListener(Evt.relogin, () => clearTimeOut(waiting));
 }
 
+/** Windows that are covered by another one or by a battle ask, too, because the player comes back to them. */
 function askAll(): void {
-  const windows = [...UIMgr.Ins.QuerySkinBuffer()].filter(([id]) => UIMgr.Ins.IsWndVisible(id));
-  for (const [, { mControl }] of windows) guarded('new day', () => mControl.AskServer());
-  redraw(windows.map(([id]) => id));
+  const ids = [...UIMgr.Ins.QuerySkinBuffer().keys()];
+  for (const window of openAmong(ids)) guarded('ask the server', () => window.AskServer());
+  redraw(ids);
+}
+
+/** Lets all windows ask again after a reconnection, because their requests may have been lost with the link. */
+export function askAfterLostLink(): void {
+  // First everybody forgets what he was waiting for.
+  Observer.addEventListener(Evt.missedMessagesArrived, () => callLater(askAll));
 }
 
 /** Redraws windows that were closed and opened again while an answer was on its way: they may still show what it has changed. */
@@ -38,5 +46,11 @@ export function redrawAfterLateAnswers(): void {
 }
 
 function redraw(ids: readonly number[]): void {
-  for (const id of ids) if (UIMgr.Ins.IsWndVisible(id)) guarded('redraw', () => UIMgr.Ins.OpenRefresh(id));
+  for (const window of openAmong(ids)) guarded('redraw', () => window.OnUpdateUI());
 }
+
+const openAmong = (ids: readonly number[]): UIBase[] =>
+  ids.flatMap((id) => {
+    const window = UIMgr.Ins.QuerySkin(id)?.mControl;
+    return window?.curSkin ? window : [];
+  });

@@ -5,8 +5,8 @@ import { setLogSink } from '#platform/log';
 import { describe, describeScreen, ownText, shownIn, stage, textsIn, UNFINISHED } from './screen';
 import type { TestWorld } from './TestWorld';
 
-/** If a skin lacks a declared part, the client's log only warns of it. */
-const MISSING_PART = /: part ".*" is /;
+/** The client's log only warns if a skin lacks a declared part, and if a view listens twice or to a control that it doesn't have. */
+const FAULTY_VIEW = /: part ".*" is |\b(?:null|equal): /;
 const SERVER_FAULT = /\n\s+at |nobody answers|^no request/;
 const LAST_LINES = 5;
 
@@ -29,7 +29,7 @@ export class Witness {
   constructor(private readonly world: TestWorld) {
     setLogSink((level, line) => {
       world.launcher.log.push(line);
-      if (level === 'error' || MISSING_PART.test(line)) this.faults.add(`in the log: ${line}`);
+      if (level === 'error' || FAULTY_VIEW.test(line)) this.faults.add(`in the log: ${line}`);
     });
     // No event tells which children are added to a container, so this replaces the method that adds a tip.
     g_flyLayer.AddFly = (tip) => {

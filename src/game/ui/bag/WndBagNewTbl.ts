@@ -63,7 +63,7 @@ function slotOf(thing: ZXItemInfo): ItemParam {
 }
 
 /** Whether the player can use the item or put its pieces together right now. */
-export function canBeUsed({ TypeID: type, Amount: amount }: ZXItemInfo): boolean {
+function canBeUsed({ TypeID: type, Amount: amount }: ZXItemInfo): boolean {
   const kind = s_item_type.Ins.Query(type)?.sk_package_type;
   if (kind === Kind.boxes) return true;
   if (kind === Kind.things) return IsSignInGift(type) || IsCzGift(type) ? ZxUserReuseMgr.Ins.GetFlag(type) : IsRandomGift(type);

@@ -78,6 +78,9 @@ export class WndVideoList extends UIBase<typeof parts> {
     this.AddObserver(Evt.sharedReportChanged, ({ data }) => this.UpdateRow(data as number));
     this.AddObserver(Evt.likedReportsArrived, this.OnLikeChg);
     AttrObser.addEventListener(Attr.battleReportsLiked, this.OnLikeChg, this);
+  }
+
+  override AskServer(): void {
     for (const mapType of TABS) if (mapType !== undefined) ReportMgr.Ins.QueryBattleShareList(mapType);
   }
 

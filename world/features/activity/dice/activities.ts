@@ -3,7 +3,7 @@ import { UserRecord } from '#wire/UserRecord';
 import { idsOf } from '#world/content/kit';
 import { type Activity, everyDays, Hub } from '../frame/records';
 
-export const DICE_PACK = idsOf('activity', 73).gift(100);
+const DICE_PACK = idsOf('activity', 73).gift(100);
 
 export const activities: Activity[] = [
   {

@@ -13,7 +13,7 @@ export const ARENA_GROUP = 1;
 /** The batch of the rewards by place. */
 export const ARENA_BATCH = 1;
 export const SPECIAL_GIFT = ids.gift(1);
-export const ORDER_PACK: Pack = { id: ids.gift(2), price: 68, name: 'Eudemon Order' };
+const ORDER_PACK: Pack = { id: ids.gift(2), price: 68, name: 'Eudemon Order' };
 export const DAY_PACKS: readonly Pack[] = Array.from({ length: 7 }, (_, day) => ({
   id: ids.gift(10 + day),
   price: 6,

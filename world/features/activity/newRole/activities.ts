@@ -1,7 +1,7 @@
 import { type Activity, roleDays } from '../frame/records';
 import { suppliesFor } from '../packs/wares';
 
-export const FIRST_DAY_ACT = 2733;
+const FIRST_DAY_ACT = 2733;
 export const WHOLE_EVENT = 2744;
 const FIRST_DAY = 2;
 /** The recharges that each day needs, in diamonds. */

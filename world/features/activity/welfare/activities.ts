@@ -6,7 +6,7 @@ import { suppliesFor } from '../packs/wares';
 export const ids = idsOf('activity', 45);
 
 export const EUDEMON_GIFTS = 2557;
-export const RECHARGE_GIFTS = 2564;
+const RECHARGE_GIFTS = 2564;
 /** The group of the eudemon that the lines' titles mention. */
 const EMBERWING = 1;
 

@@ -25,7 +25,7 @@ const SLOTS_BY_GROWTH_VIP = 519;
 const NEWS_EVERY_S = 20 * MINUTE_S;
 
 /** The eggs in a player's slots, by slot. */
-export const hatchery = playerPart('eudemon/hatchery', (): Record<number, RecordOf<typeof wire.hatchSlot>> => ({}));
+const hatchery = playerPart('eudemon/hatchery', (): Record<number, RecordOf<typeof wire.hatchSlot>> => ({}));
 
 /** Eggs hatch in a slot after some time, or at once with a hammer. */
 export const rules = (): Feature => ({

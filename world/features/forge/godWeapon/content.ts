@@ -12,7 +12,7 @@ export const STAR_METAL = ids.item(2);
 
 export const FIRST_WEAPON_STAR = 7;
 export const HEART_STAR = 13;
-export const LAST_WEAPON_STAR = 13;
+const LAST_WEAPON_STAR = 13;
 
 /** Each group has two of them. */
 const relics = [

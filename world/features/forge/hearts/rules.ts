@@ -18,7 +18,7 @@ import { FIRST_HEART, HEART_QUALITIES } from './content';
 
 type Heart = UserGodWeaponHeartInfo;
 
-export const heartsOf = playerPart('forge/hearts', (): Record<number, Heart> => ({}));
+const heartsOf = playerPart('forge/hearts', (): Record<number, Heart> => ({}));
 
 const ATTRIBUTES = 4;
 const LAST_HEART = FIRST_HEART + HEART_QUALITIES.length - 1;

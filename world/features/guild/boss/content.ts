@@ -29,7 +29,7 @@ const TIERS = [
   { sk_id: 1, sk_begin_time: 1, sk_end_time: 30, power: 8000 },
   { sk_id: 2, sk_begin_time: 31, sk_end_time: 99_999, power: 25_000 },
 ];
-export const bossMapId = (tier: number, n: number): number => MapType.guildBoss * 100_000 + (tier - 1) * BOSSES.length + n + 1;
+const bossMapId = (tier: number, n: number): number => MapType.guildBoss * 100_000 + (tier - 1) * BOSSES.length + n + 1;
 
 const packages: Record<number, Goods> = {
   [TICKET_GIFT]: [[Item.bossTicket, 1]],

@@ -23,7 +23,7 @@ const MORE_HERO_PLACES = 501;
 /** The number of the player's draws by kind. */
 const counts = playerPart('hero/draws', (): Record<number, { total: number; today: number }> => ({}));
 
-export function drawRowOf({ server }: Actor, kind: number): s_lottery_item {
+function drawRowOf({ server }: Actor, kind: number): s_lottery_item {
   const row = server.tables.row<s_lottery_item>('s_lottery', { sk_id: kind });
   refuseUnless(row, `no draws of kind ${kind}`);
   return row;

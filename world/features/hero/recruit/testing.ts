@@ -19,7 +19,7 @@ export function takeUnseen({ server, record }: Gamer, itemType: number, amount: 
 }
 
 /** Waits for the reveal of a hero, closes it, and returns his name. */
-export async function leaveReveal(player: Gamer): Promise<string> {
+async function leaveReveal(player: Gamer): Promise<string> {
   await player.settle('WndLotteryGetSR');
   const name = player.text('WndLotteryGetSR', player.shows('WndLotteryGetSR', 'hur_name') ? 'hur_name' : 'card_name');
   await player.tap('WndLotteryGetSR', 'btnReturn0');

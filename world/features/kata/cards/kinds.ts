@@ -6,8 +6,8 @@ export const QUALITIES = [5, 6, 7, 8];
 export const STARS = [1, 2, 3];
 
 export const EARTH = 101;
-export const SKY = 102;
-export const SUN = 201;
+const SKY = 102;
+const SUN = 201;
 export const MOON = 202;
 
 type Raised = 'nHp' | 'nAtk' | 'nDef';

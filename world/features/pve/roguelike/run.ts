@@ -99,7 +99,7 @@ export function tellParty(actor: Actor): void {
 
 export const tellGrid = (actor: Actor, grid: RunGrid): void => actor.send(wire.parseUserRoguelikeGridInfo, grid);
 export const tellGrids = (actor: Actor): void => actor.send(wire.parseUserRoguelikeGridList, mazes.of(actor.player).run?.grids ?? []);
-export const tellBag = (actor: Actor): void => actor.send(wire.parseTmpItemList, mazes.of(actor.player).run?.bag ?? []);
+const tellBag = (actor: Actor): void => actor.send(wire.parseTmpItemList, mazes.of(actor.player).run?.bag ?? []);
 
 /** The progress has to come first, because it contains the layout of the grids. */
 export function tellAll(actor: Actor): void {

@@ -67,7 +67,7 @@ export function purseOf({ player, now }: Actor) {
   return purse;
 }
 
-export const isOfAge = ({ player }: Actor): boolean => attributeOf(player, Attr.teamLevel) >= LEVEL;
+const isOfAge = ({ player }: Actor): boolean => attributeOf(player, Attr.teamLevel) >= LEVEL;
 
 export const secondsIntoWeek = (now: number): number => now - startOfWeek(now);
 

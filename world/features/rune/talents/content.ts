@@ -10,7 +10,7 @@ import { talentTemplates } from './templates';
 
 const ids = idsOf('rune', 20);
 
-export const talentsOfQuality = (quality: number): number[] => Object.keys(groups).map((group) => talentType(Number(group), quality));
+const talentsOfQuality = (quality: number): number[] => Object.keys(groups).map((group) => talentType(Number(group), quality));
 
 const BOXES = { [BLUE]: 'Lesser', [VIOLET]: 'Greater', [ORANGE]: 'Grand' };
 

@@ -58,7 +58,7 @@ const openOrders = realmPart('shop/orders', (): Record<number, Order | undefined
 /** How often the player has bought each package. */
 const purchases = playerPart('shop/purchases', (): Record<number, number> => ({}));
 
-export const purchasesOf = ({ player }: Actor, packageId: number): number => purchases.of(player)[packageId] ?? 0;
+const purchasesOf = ({ player }: Actor, packageId: number): number => purchases.of(player)[packageId] ?? 0;
 
 export function tellPurchases(actor: Actor): void {
   const log = Object.entries(purchases.of(actor.player)).map(([packageId, num]) => ({ packageId: Number(packageId), num }));

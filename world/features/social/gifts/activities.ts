@@ -6,8 +6,8 @@ import { type Activity, type ActivityFile, always, whenSetOff } from '#world/fea
 export const FOLLOW = 310;
 export const GUIDE = 313;
 export const AUTHORISATION = 314;
-export const SUBSCRIPTION = 317;
-export const DESKTOP = 318;
+const SUBSCRIPTION = 317;
+const DESKTOP = 318;
 const YEAR_HOURS = 365 * 24;
 
 const gift = (id: number, title: string, goods: Goods, schedule = always): Activity => ({ id, title, schedule, lines: [{ goods }] });

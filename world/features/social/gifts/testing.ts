@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import type { Gamer } from '#world/game/testing/Gamer';
 
 /** The functions that have a button in the city's list. The city must be open. */
-export const listedFunctions = (player: Gamer): number[] =>
+const listedFunctions = (player: Gamer): number[] =>
   player.items('WndMapEntrance', 'act_btn_list').map((button) => (button as { info: { sk_get_way: number } }).info.sk_get_way);
 
 /** Checks that the function has no entrance any more, now and after the next login. */

@@ -104,7 +104,7 @@ export class ZXCmdFollowRole extends ZXCmdFollowPos {
 }
 
 /** The way without its last `length` pixels; empty if it is not longer than that. */
-export function cutEnd(from: Point, points: readonly Point[], length: number): Point[] {
+function cutEnd(from: Point, points: readonly Point[], length: number): Point[] {
   let left = length;
   for (let i = points.length - 1; i >= 0; i--) {
     const start = points[i - 1] ?? from;

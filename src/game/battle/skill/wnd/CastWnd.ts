@@ -25,7 +25,7 @@ import type { MapRoleBase } from '../../role/MapRoleBase';
 const LONGEST_MS = 3000;
 
 /** How much faster banners move at the chosen battle speed than at the first one, rounded to a tenth. */
-export function bannerRate(): number {
+function bannerRate(): number {
   const rateAt = (index: number) => ZX_GLOBAL.GetSwtSpdInfoByIndex(index)?.[0] || 1;
   return Math.round((rateAt(BattleFunc.getBtlFR_STD_Index()) / rateAt(1)) * 10) / 10;
 }

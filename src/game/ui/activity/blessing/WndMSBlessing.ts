@@ -134,14 +134,16 @@ export class WndMSBlessing extends ActPage<typeof parts> {
   }
 
   override OnInit(): void {
-    const askForRound = () => raffle().QueryNationalTreasureRoundReq();
     this.AddObserver(Evt.blessingRoundChanged, this.OnRoundArrived);
     this.AddObserver(Evt.blessingJoinersArrived, this.OnJoinersArrived);
     this.queryTimer = new ZXTimer(s_config.Ins.QueryVal('ACT_MS_NATIONAL_TREASURE_TIME') || USUAL_QUERY_MS);
-    this.subscriptions.on(this.queryTimer, Events.TIMER, askForRound);
+    this.subscriptions.on(this.queryTimer, Events.TIMER, this.AskServer);
     this.queryTimer.start();
-    askForRound();
     this.PartUI_Log();
+  }
+
+  override AskServer(): void {
+    raffle().QueryNationalTreasureRoundReq();
   }
 
   override OnUpdateUI(): void {

@@ -68,7 +68,7 @@ const TAGS = [1, 2, 3, SHOP_TAG];
 const LAST_DAY_BUTTON = 7;
 const ANY = -1;
 
-export enum CarnivalEntry {
+enum CarnivalEntry {
   tasks,
   lottery,
   challenge,
@@ -214,7 +214,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
 
   override OnInit(): void {
     const { ui, mOpType } = this;
-    this.AddObserver(Evt.newDay, this.OnDayPass);
+    this.AddObserver(Evt.newDay, this.CloseCurWnd);
     this.AddObserver(Evt.activityChanged, this.UpdateInfo);
     this.AddObserver(Evt.activityLineClaimed, this.onLineClaimed);
     this.AddObserver(Evt.userRecordArrived, this.OnRetUserDataInfo);
@@ -222,12 +222,15 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
       this.AddObserver(event, this.UpdateShop);
     for (const attribute of WATCHED_ATTRIBUTES) this.subscriptions.on(AttrObser, attribute, this.OnFlag);
     this.subscriptions.onFlag(ActInfoFlag.Ins, this.OnFlag);
-    this.QueryActInfo();
 
     this.showcase.start(ZX_GLOBAL.GetActDayRoleGiftID(mOpType));
     for (const [n, button] of ui.btnDay.entries()) button.label = strFormat(DAY, this.GetRelDay(n));
     ui.btnDay[LAST_DAY_BUTTON].icon = ZX_GLOBAL.GetActDayBtnIcon(mOpType);
     ui.desc.text = ZX_GLOBAL.GetActDayDesc(mOpType);
+  }
+
+  override AskServer(): void {
+    this.QueryActInfo();
   }
 
   override OnUpdateUI(): void {
@@ -407,12 +410,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     if (type === UserRecord.newServerLottery) this.OnFlag();
   }
 
-  private OnDayPass(): void {
-    MsgShop2.CreateShopReq(this.GetShopType()).send();
-    this.OnUpdateUI();
-    this.CloseCurWnd();
-  }
-
+  /** On the day after the week, the player is told that it is over. */
   private CloseCurWnd(): void {
     if (!this.curSkin || this.GetNowDay() <= this.GetEndDay()) return;
     const close = () => this.SimpleClose();

@@ -7,7 +7,7 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { UserRecord } from '#wire/UserRecord';
 
-export const NEW_SERVER_LOTTERY = 4435;
+const NEW_SERVER_LOTTERY = 4435;
 /** The highlight makes full rounds until it has taken more steps than this. */
 const LEAST_STEPS = 15;
 

@@ -12,7 +12,7 @@ export abstract class DayPage<P extends Parts> extends ActPage<P> {
     this.mActID = actId;
   }
 
-  override OnInit(): void {
+  override AskServer(): void {
     MsgVD.CreateOnlineTimeUpdateReq().send();
   }
 

@@ -144,6 +144,9 @@ export class WndAct_DiceGame extends ActPage<typeof parts> {
     ui.checkTen.selected = this.isTen;
     this.curSkin?.validateNow();
     this.track.build();
+  }
+
+  override AskServer(): void {
     MsgCommon.DiceGamePrizePool().send();
   }
 

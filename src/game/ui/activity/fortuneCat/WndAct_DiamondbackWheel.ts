@@ -86,6 +86,9 @@ export class WndAct_DiamondbackWheel extends ActPage<typeof parts> {
     this.AddObserver(Evt.fortuneCatMultiplierArrived, this.onWheel);
     this.AddObserver(Evt.fortuneCatItemsArrived, this.onItems);
     this.AddObserver(Evt.recordLogChanged, this.PartUI_Log);
+  }
+
+  override AskServer(): void {
     askForLog(CAT_LOG);
   }
 

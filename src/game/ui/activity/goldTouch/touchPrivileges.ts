@@ -38,7 +38,7 @@ export function showPrivileges(ui: Ui<typeof privilegeParts>): void {
 }
 
 /** The next VIP level that raises the chance for double or triple gold, with a line for each of the two that it raises. */
-export function nextRise(): { level: number; lines: string[] } | undefined {
+function nextRise(): { level: number; lines: string[] } | undefined {
   const chances = [
     [TouchPrivilege.doubleChance, NEXT_DOUBLE_CHANCE],
     [TouchPrivilege.tripleChance, NEXT_TRIPLE_CHANCE],

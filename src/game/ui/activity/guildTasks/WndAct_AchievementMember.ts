@@ -84,8 +84,11 @@ export class WndAct_AchievementMember extends ActPage<typeof parts> {
   }
 
   override OnInit(): void {
-    MsgGuild.CreateMSGGUILD_GUILD_MYINFO_REQ().send();
     this.mTab = [1, 2, 3].find((tab) => this.CheckFlag(tab - 1)) ?? 1;
+  }
+
+  override AskServer(): void {
+    MsgGuild.CreateMSGGUILD_GUILD_MYINFO_REQ().send();
   }
 
   override OnUpdateUI(): void {

@@ -113,7 +113,6 @@ export class WndAct_LuckyBoxMain extends ActPage<typeof parts> {
     this.AddObserver(Evt.drawResultArrived, this.OnRetLottery);
     for (const itemType of row ? [row.sk_cost_itemtype, row.sk_replace_cost_itemtype] : [])
       this.subscriptions.on(AttrObser, itemType, this.PartUI_Btn);
-    askForLog(logType);
     fillList(
       ui.list_item,
       showItem.map((itemType) => ({ itemType, isTagged: showItemTag.includes(itemType) })),
@@ -121,6 +120,10 @@ export class WndAct_LuckyBoxMain extends ActPage<typeof parts> {
     MoveListFocus(ui.list_item, 0, 0);
     this.newest.show(ui.list_log, newestFirst(logType)[0]);
     playIdle(ui.box_eff, BOX_EFFECT);
+  }
+
+  override AskServer(): void {
+    askForLog(this.mData.logType);
   }
 
   override OnUpdateUI(): void {

@@ -41,7 +41,7 @@ export class WndFestivalOnLine extends ActPage<typeof parts> {
     getWnd('WndActMain').OpenForAct(ActInfoMgr.Ins.IsOpen(Act.onlineTime) ? Act.onlineTime : Act.festivalLogin);
   }
 
-  override OnInit(): void {
+  override AskServer(): void {
     MsgVD.CreateOnlineTimeUpdateReq().send();
   }
 

@@ -94,7 +94,7 @@ export class WndActOpenBossChallenge extends ActPage<typeof parts> {
     this.tap(ui.g_skill, (slot) => openBossSkill(s_sgmap.Ins.Query(stageId()), slot));
   }
 
-  override OnInit(): void {
+  override AskServer(): void {
     ZXToptenzMgr.Ins.UpdateData(Ranking.openServerBoss, 0, 2, true);
   }
 

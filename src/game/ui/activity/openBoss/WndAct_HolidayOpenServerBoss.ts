@@ -97,6 +97,9 @@ export class WndAct_HolidayOpenServerBoss extends ActPage<typeof parts> {
 
   override OnInit(): void {
     MoveListFocus(this.ui.list, 0, 0);
+  }
+
+  override AskServer(): void {
     MsgCard2.CreateToptenzQuery(Ranking.openServerBoss, 0, LAST_PLACE).send();
   }
 

@@ -119,7 +119,7 @@ export class WndRewardOrder extends ActPage<typeof parts> {
   SetSelData(config: OrderConfig): void {
     if (config === this.mData) return;
     this.mData = config;
-    this.askForTasks();
+    this.AskServer();
     this.redraw();
   }
 
@@ -139,7 +139,10 @@ export class WndRewardOrder extends ActPage<typeof parts> {
     this.AddObserver(Evt.userRecordArrived, this.onRecordChanged);
     this.AddObserver(Evt.fightOrderChanged, this.onOrdersChanged);
     this.AddObserver(Evt.fightOrderRewardAnswered, this.onRewarded);
-    this.askForTasks();
+  }
+
+  override AskServer(): void {
+    if (this.mData.orderType) MsgT7VQ2.CreateQueryFightOrderTaskListReq(this.mData.orderType).send();
   }
 
   override OnUpdateUI(): void {
@@ -178,10 +181,6 @@ export class WndRewardOrder extends ActPage<typeof parts> {
     this.mData = config;
     this.mEntry = withTabs;
     UIMgr.Ins.OpenWindow(WND.WndRewardOrder);
-  }
-
-  private askForTasks(): void {
-    if (this.mData.orderType) MsgT7VQ2.CreateQueryFightOrderTaskListReq(this.mData.orderType).send();
   }
 
   // ---- drawing

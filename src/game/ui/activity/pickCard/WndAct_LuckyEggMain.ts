@@ -119,10 +119,13 @@ export class WndAct_LuckyEggMain extends PickCardPage<typeof parts> {
     this.AddObserver(Evt.recordLogChanged, this.OnNewLogLine);
     for (const itemType of row ? [row.sk_cost_itemtype, row.sk_replace_cost_itemtype] : [])
       this.subscriptions.on(AttrObser, itemType, this.PartUI_MyNum);
-    askForLog(DrawLog.goldenEgg);
     fillList(ui.list_item, s_gift.Ins.Query(s_config.Ins.QueryVal('Luckyegg_gift')));
     MoveListFocus(ui.list_item, 0, 0);
     playIdle(ui.ani, EGG);
+  }
+
+  override AskServer(): void {
+    askForLog(DrawLog.goldenEgg);
   }
 
   override OnUpdateUI(): void {

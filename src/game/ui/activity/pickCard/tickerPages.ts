@@ -131,9 +131,12 @@ abstract class TickerPage<P extends Parts = NoParts> extends PickCardPage<P & ty
     const { common: ui, page } = this;
     this.AddObserver(Evt.recordLogChanged, this.PartUI_Log);
     this.subscriptions.on(AttrObser, page.itemType, this.OnUpdateUI);
-    askForLog(page.logType);
     this.PartUI_Log();
     playIdle(ui.ani, page.effect);
+  }
+
+  override AskServer(): void {
+    askForLog(this.page.logType);
   }
 
   override OnUpdateUI(): void {

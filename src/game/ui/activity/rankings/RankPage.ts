@@ -81,7 +81,11 @@ export abstract class RankPage<P extends Parts = NoParts> extends ActPage<P & ty
 
   override OnInit(): void {
     this.AddObserver(Evt.rankingArrived, this.redraw);
-    this.askForRanking();
+    MoveListFocus(this.page.list, 0, 0);
+  }
+
+  override AskServer(): void {
+    ZXToptenzMgr.Ins.UpdateData(this.board.topType, 0, this.board.last);
   }
 
   override OnUpdateUI(): void {
@@ -113,11 +117,6 @@ export abstract class RankPage<P extends Parts = NoParts> extends ActPage<P & ty
   protected get first(): ToptenzUserInfo | undefined {
     const first = ZXToptenzMgr.Ins.GetTUInfo(this.board.topType, 1);
     return first?.cardType ? first : undefined;
-  }
-
-  protected askForRanking(): void {
-    ZXToptenzMgr.Ins.UpdateData(this.board.topType, 0, this.board.last);
-    MoveListFocus(this.page.list, 0, 0);
   }
 
   protected lineOf(row: ToptenzUserInfo): PlaceLine {

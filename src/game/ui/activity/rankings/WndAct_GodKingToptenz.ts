@@ -67,6 +67,9 @@ export class WndAct_GodKingToptenz extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.rankingArrived, this.OnRanking);
+  }
+
+  override AskServer(): void {
     ZXToptenzMgr.Ins.UpdateData(Ranking.godKingTemple, 0, LAST + 1);
   }
 

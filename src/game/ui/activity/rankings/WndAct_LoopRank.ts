@@ -1,5 +1,6 @@
 import { strGet, strHtmlParse } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
 import { each } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -85,8 +86,12 @@ export class WndAct_LoopRank extends RankPage<typeof parts> {
     visible(ui.g_tab, !!hasRewards);
     for (const [tab, button] of ui.btnTab.entries()) visible(button, !!hasRewards?.[tab]);
     ui.extra_desc.text = '';
-    if (this.mTopType === ActRanking.recharge) MsgCard2.CreateMyPKRankPos(ActRanking.recharge).send();
     super.OnInit();
+  }
+
+  override AskServer(): void {
+    super.AskServer();
+    if (this.mTopType === ActRanking.recharge) MsgCard2.CreateMyPKRankPos(ActRanking.recharge).send();
   }
 
   override OnUpdateUI(): void {
@@ -158,7 +163,8 @@ export class WndAct_LoopRank extends RankPage<typeof parts> {
     this.mTab = tab;
     this.PartUI_Tab();
     if (!isOther) return;
-    this.askForRanking();
+    this.AskServer();
+    MoveListFocus(this.page.list, 0, 0);
     this.redraw();
   }
 }

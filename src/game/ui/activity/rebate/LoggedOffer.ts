@@ -30,6 +30,9 @@ export abstract class LoggedOffer<P extends Parts> extends ActPage<P> {
 
   override OnInit(): void {
     this.AddObserver(Evt.recordLogChanged, this.PartUI_ListLog);
+  }
+
+  override AskServer(): void {
     askForLog(this.logType);
   }
 

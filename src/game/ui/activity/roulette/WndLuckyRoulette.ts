@@ -219,8 +219,11 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     this.subscriptions.on(this.ui.ani, Events.COMPLETE, this.OnFreshAniEnd);
     this.timer.start();
     this.OnEffRun();
-    for (const { log } of Object.values(TURNTABLES)) ZXEMoneyBox.Ins.UpdateLog(log);
     this.PartUI_Log();
+  }
+
+  override AskServer(): void {
+    for (const { log } of Object.values(TURNTABLES)) ZXEMoneyBox.Ins.UpdateLog(log);
   }
 
   override OnUpdateUI(): void {

@@ -22,10 +22,13 @@ export abstract class ActShopPage<P extends Parts = NoParts> extends ActPage<P> 
   override OnInit(): void {
     for (const event of [Evt.shopGoodsChanged, Evt.shopPurchaseDone]) this.AddObserver(event, this.PartUI_List);
     // A new list of shops, as at midnight, empties them all.
-    this.AddObserver(Evt.shopListEnded, this.askForGoods);
+    this.AddObserver(Evt.shopListEnded, this.AskServer);
     for (const itemType of this.currencies) if (itemType) this.subscriptions.on(AttrObser, itemType, this.PartUI_MyNum);
-    this.askForGoods();
     MoveListFocus(this.list, 0, 0);
+  }
+
+  override AskServer(): void {
+    if (!ZXShopMgr.Ins.isLoaded(this.shopType)) MsgShop2.CreateShopReq(this.shopType).send();
   }
 
   override OnUpdateUI(): void {
@@ -43,10 +46,6 @@ export abstract class ActShopPage<P extends Parts = NoParts> extends ActPage<P> 
   protected goods(): S_SHOP_ITEM[] {
     const all = ZXShopMgr.Ins.GetShopByType(this.shopType)?.mAllShopItem.values() ?? [];
     return [...all].sort((a, b) => a.goodsID - b.goodsID);
-  }
-
-  protected askForGoods(): void {
-    if (!ZXShopMgr.Ins.isLoaded(this.shopType)) MsgShop2.CreateShopReq(this.shopType).send();
   }
 
   private PartUI_List(): void {

@@ -50,7 +50,7 @@ export class WndActEudemonShop extends ActShopPage<typeof parts> {
     return ZXShopMgr.Ins.goodsOf(this.shopType);
   }
 
-  protected override askForGoods(): void {
+  override AskServer(): void {
     ZXShopMgr.Ins.CreateShopReq(this.shopType);
   }
 }

@@ -4,7 +4,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItem } from '#game/model/ActItem';
 import { daysSinceStamp } from '#game/model/time';
 
-export const HUNTS = [645, 646, 647, 648];
+const HUNTS = [645, 646, 647, 648];
 export const LAST_STEP = 7;
 
 export const openHunts = (): number[] => HUNTS.filter((actId) => ActInfoMgr.Ins.IsOpen(actId));

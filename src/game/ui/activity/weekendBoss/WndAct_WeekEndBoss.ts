@@ -105,8 +105,11 @@ export class WndAct_WeekEndBoss extends ActPage<typeof parts> {
 
   override OnInit(): void {
     for (const event of [Evt.fightPhaseChanged, Evt.battleEndedWithoutResult]) this.AddObserver(event, this.PartUI_Fighting);
-    ZXToptenzMgr.Ins.UpdateData(Ranking.weekendBoss, 0, LAST_PLACE);
     this.PartUI_Fighting();
+  }
+
+  override AskServer(): void {
+    ZXToptenzMgr.Ins.UpdateData(Ranking.weekendBoss, 0, LAST_PLACE);
   }
 
   override OnUpdateUI(): void {

@@ -3,7 +3,7 @@ import { s_wish_lottery_award, type s_wish_lottery_award_item } from '#game/data
 export const WISH_LOTTERY_RAND_AWARD_NUM = 6;
 
 /** Whether an award is on offer, and how. */
-export enum WishPlace {
+enum WishPlace {
   none = 0,
   wish = 1,
   random = 2,

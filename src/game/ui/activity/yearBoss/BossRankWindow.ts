@@ -113,9 +113,12 @@ export abstract class BossRankWindow extends UIBase<typeof bossRankParts> {
   override OnInit(): void {
     this.mTab = RANKING_TAB;
     this.mPos = jobTabOf(ZXGuildMgr.Ins.GetMyJob());
+    this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     MsgGuild.CreateMSGGUILD_GUILD_MYINFO_REQ().send();
     // The page below stays open during a fight, so what it has asked for may be from before.
-    this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
     askForBossRanking(this.topType);
   }
 

@@ -47,8 +47,8 @@ export class WndActYearBossChallenge extends YearBossPage {
     return !!info && ActInfoMgr.Ins.IsOpen(YEAR_BOSS) && msUntil(info.endTime) > 0 && (freeFights > info.curPrg || amountHeld(ticket) > 0);
   }
 
-  override OnInit(): void {
-    super.OnInit();
+  override AskServer(): void {
+    super.AskServer();
     for (const topType of [Ranking.heroTrialGuilds, Ranking.heroHarmGuilds, Ranking.heroHarm]) askForBossRanking(topType);
   }
 

@@ -99,6 +99,9 @@ export abstract class YearBossPage extends ActPage<typeof yearBossParts> {
   override OnInit(): void {
     this.AddObserver(Evt.recordLogChanged, this.PartUI_Records);
     this.subscriptions.on(AttrObser, this.terms.ticket, this.redraw);
+  }
+
+  override AskServer(): void {
     ZXEMoneyBox.Ins.UpdateLog(this.boss.logType);
   }
 

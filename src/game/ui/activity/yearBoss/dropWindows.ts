@@ -26,6 +26,9 @@ export class WndYearBossRecord extends DrawLogWindow<typeof recordParts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.recordLogChanged, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     ZXEMoneyBox.Ins.UpdateLog(this.logType);
   }
 

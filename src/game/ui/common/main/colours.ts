@@ -19,7 +19,7 @@ function colour(label: Label | undefined, text: number, stroke: number): void {
   if (label.stroke) label.strokeColor = stroke;
 }
 
-export function colourByQuality(label: Label | undefined, quality: number): void {
+function colourByQuality(label: Label | undefined, quality: number): void {
   colour(label, GetColorByQua(quality), GetStrokeColorByQua(quality));
 }
 

@@ -56,6 +56,9 @@ export class WndAuctionFund extends TickingWindow<typeof parts> {
   override OnInit(): void {
     super.OnInit();
     for (const event of [Evt.leagueChanged, Evt.leagueBoxPointsChanged, Evt.leagueFundRedraw]) this.AddObserver(event, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     MsgVD.CreateQueryLeagueInfo().send();
   }
 

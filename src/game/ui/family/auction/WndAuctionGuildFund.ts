@@ -42,6 +42,9 @@ export class WndAuctionGuildFund extends TickingWindow<typeof parts> {
   override OnInit(): void {
     super.OnInit();
     for (const event of [Evt.guildRecordChanged, Evt.auctionSharePointsChanged]) this.AddObserver(event, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     MsgGuild.CreateMSGGUILD_GUILD_MYINFO_REQ().send();
   }
 

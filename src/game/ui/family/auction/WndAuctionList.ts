@@ -100,7 +100,12 @@ export class WndAuctionList extends TickingWindow<typeof parts> {
     this.AddObserver(Evt.auctionChanged, this.OnLotChanged);
     this.AddObserver(Evt.auctionBidAnswered, this.OnBidAnswered);
     this.subscriptions.onFlag(AuctionFlag.Ins, this.PartUI_Flag);
-    this.QueryMsg();
+  }
+
+  override AskServer(): void {
+    const { mSrcType: source, mState: view } = this;
+    if (view === View.deals) AuctionMgr.Ins.QueryLog(source);
+    else if (!rowsOf(source, view).length) AuctionMgr.Ins.QueryGoods(source, view === View.onSale);
   }
 
   override OnUpdateUI(): void {
@@ -140,17 +145,11 @@ export class WndAuctionList extends TickingWindow<typeof parts> {
     this.mState = view;
     this.pager.reset();
     this.OnUpdateUI();
-    this.QueryMsg();
+    this.AskServer();
   }
 
   private SetAllData(): void {
     this.pager.items = rowsOf(this.mSrcType, this.mState);
-  }
-
-  private QueryMsg(): void {
-    const { mSrcType: source, mState: view } = this;
-    if (view === View.deals) AuctionMgr.Ins.QueryLog(source);
-    else if (!rowsOf(source, view).length) AuctionMgr.Ins.QueryGoods(source, view === View.onSale);
   }
 
   private PartUI_List(): void {

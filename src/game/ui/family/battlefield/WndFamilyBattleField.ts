@@ -50,6 +50,9 @@ export class WndFamilyBattleField extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.guildDotsRedraw, this.OnUpdateUI);
     this.subscriptions.onFlag(GuildFlag.Ins, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     MsgGuild.CreateBossQueryInfo().send();
   }
 

@@ -43,6 +43,9 @@ export class WndFamilyHall2 extends Hall {
     this.AddObserver(Evt.leagueOwnRecordChanged, this.PartUI_GPray);
     this.AddObserver(Evt.recordLogChanged, this.PartUI_ArrShow);
     this.AddObserver(Evt.leaguePrayBoxClaimed, ({ data: ok }) => (ok ? this.UpdatePrayInfo() : this.chests.forget()));
+  }
+
+  override AskServer(): void {
     ZXEMoneyBox.Ins.UpdateLog(LogType.familyHall);
   }
 

@@ -77,8 +77,15 @@ export class WndFamilyMain2 extends TickingWindow<typeof homeParts> {
     this.AddObserver(Evt.fightPhaseChanged, this.PartUI_Fighting);
     this.subscriptions.onFlag(LeagueFlag.Ins, this.OnFlag);
     this.subscriptions.onFlag(ShopFlag.Ins, this.OnFlag);
-    this.askServer();
     for (const entry of [this.ui.Storage, this.ui.Boss]) visible(entry, !gGameAdp.GetData().IsIOSShopClose());
+  }
+
+  override AskServer(): void {
+    MsgVD.CreateQueryLeagueInfo().send();
+    MsgT7VQ2.QueryLeagueActPoint().send();
+    if (this.membersAskedAt !== undefined && GetTime() - this.membersAskedAt < MEMBER_QUERY_PAUSE_MS) return;
+    this.membersAskedAt = GetTime();
+    MsgVD.CreateQueryLeagueMember(0, PRE_LOADING_MEMBER_NUM - 1).send();
   }
 
   override OnUpdateUI(): void {
@@ -98,14 +105,6 @@ export class WndFamilyMain2 extends TickingWindow<typeof homeParts> {
     // The notice waits for the end of a battle, and a new king sees the ladder's own promotion first.
     const isInFront = UIMgr.Ins.IsWndVisible(WND.WndFamilyMain2) && !UIMgr.Ins.IsWndVisible(WND.WndFamilyKingMain);
     if (isInFront) WndFamilyLeaderFightAppoint.Ins.IsNeedOpen();
-  }
-
-  private askServer(): void {
-    MsgVD.CreateQueryLeagueInfo().send();
-    MsgT7VQ2.QueryLeagueActPoint().send();
-    if (this.membersAskedAt !== undefined && GetTime() - this.membersAskedAt < MEMBER_QUERY_PAUSE_MS) return;
-    this.membersAskedAt = GetTime();
-    MsgVD.CreateQueryLeagueMember(0, PRE_LOADING_MEMBER_NUM - 1).send();
   }
 
   private PartUI_League(): void {

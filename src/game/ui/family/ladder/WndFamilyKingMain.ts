@@ -134,8 +134,11 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
     this.subscriptions.on(AchieveObserver, AchieveType.familyKingRewards, this.PartUI_Reward, this.OnFlag);
     this.strip.reset();
     this.mNeedEft = false;
-    ZXToptenzMgr.Ins.UpdateData(Ranking.familyKing, 0, RUNGS - 1);
     this.PartUI_Switch();
+  }
+
+  override AskServer(): void {
+    ZXToptenzMgr.Ins.UpdateData(Ranking.familyKing, 0, RUNGS - 1);
   }
 
   override OnUpdateUI(glides = false): void {

@@ -85,6 +85,9 @@ export class WndLeagueBattle extends UIBase<typeof parts> {
     this.AddObserver(Evt.leagueMapPassesChanged, this.OnUpdateUI);
     this.AddObserver(Evt.leagueBattleTriesArrived, this.OnTriesArrived);
     this.AddObserver(Evt.diamondBuyAnswered, this.OnBought);
+  }
+
+  override AskServer(): void {
     if (!ZXLeagueMgr.Ins.CurLeagueMap) MsgVD.CreateQueryLeagueMap().send();
     askForPass();
   }

@@ -30,6 +30,9 @@ export class WndFamilyHallRecord extends RecordWindow {
 
   override OnInit(): void {
     this.AddObserver(Evt.guildLogArrived, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     ZXGuildMgr.Ins.QueryLog();
   }
 

@@ -24,6 +24,9 @@ export class WndFamilyStorageRecord extends RecordWindow {
 
   override OnInit(): void {
     this.AddObserver(Evt.guildStorageLogArrived, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     MsgGuild.CreateMSGMSGGUILD2_DEPOT_QUERY_LOG_REQ().send();
   }
 

@@ -38,6 +38,9 @@ export class WndLeagueWarehouseRecord extends RecordWindow {
 
   override OnInit(): void {
     this.AddObserver(Evt.recordLogChanged, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     for (const { type } of LOGS) ZXEMoneyBox.Ins.UpdateLog(type);
   }
 

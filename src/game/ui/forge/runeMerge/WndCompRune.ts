@@ -137,6 +137,9 @@ export class WndCompRune extends UIBase<typeof parts> {
     this.AddObserver(Evt.runeAutoMergeAnswered, this.OnAutoAnswer);
     this.AddObserver(Evt.runeSmeltGiftAnswered, this.OnGiftAnswer);
     this.AddObserver(Evt.bagRecordChanged, this.OnItemChanged);
+  }
+
+  override AskServer(): void {
     ZXShopMgr.Ins.CreateShopReq(ShopType.tempItems);
   }
 

@@ -119,6 +119,9 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
     this.AddObserver(Evt.guildBattleScoreArrived, this.OnTimer);
     closeWithGuild(this);
     this.subscriptions.on(AttrObser, Item.warHorn, this.OnTimer);
+  }
+
+  override AskServer(): void {
     ZXToptenzMgr.Ins.UpdateData(s_guild_battle.Ins.Query(this.TargetPos)?.sk_dytoptenz ?? 0, 0, 0, true);
   }
 

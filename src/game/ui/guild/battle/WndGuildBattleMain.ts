@@ -202,12 +202,15 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     closeWithGuild(this, this.UpdateMyGuild);
     for (const event of [Evt.evilDragonsChanged, Evt.dragonTriesArrived]) this.AddObserver(event, this.PartUI_Dragon);
     for (const event of [Evt.serverTasksChanged, Evt.serverTaskFlagsArrived]) this.AddObserver(event, this.PartUI_Suppress);
+    this.OnScroll();
+    this.mTimeState = ZXGuildBattleMgr.Ins.GetTimeState();
+  }
+
+  override AskServer(): void {
     queryRegistration();
     queryScores();
     MsgGuild.CreateQueryGuildBattleFort().send();
     MsgCommon.CreateQueryEvilDragonInfo().send();
-    this.OnScroll();
-    this.mTimeState = ZXGuildBattleMgr.Ins.GetTimeState();
   }
 
   override OnUpdateUI(): void {

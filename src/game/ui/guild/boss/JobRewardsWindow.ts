@@ -32,6 +32,9 @@ export abstract class JobRewardsWindow<P extends Parts> extends UIBase<P> {
 
   override OnInit(): void {
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     this.OnQueryToptenz();
   }
 

@@ -159,7 +159,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
 
   OnBattleEndShow(): void {
     this.queryRankings(2);
-    if (this.curSkin) this.draw();
+    if (this.curSkin) this.OnUpdateUI();
   }
 
   override OnCreateWindow(): void {
@@ -180,19 +180,27 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
     super.OnInit();
     closeWithGuild(this);
     visible(this.ui.g_buy, !gGameAdp.GetData().IsIOSShopClose());
-    // The answer only redraws. If it asked again for a missing map, questions and answers would never end.
-    this.AddObserver(Evt.guildBossArrived, this.draw);
+    this.AddObserver(Evt.guildBossArrived, this.OnUpdateUI);
     this.AddObserver(Evt.rankingArrived, this.PartUI_Top);
     this.AddObserver(Evt.mapProgressChanged, this.PartUI_Attempts);
-    this.AddObserver(Evt.newDay, this.OnDayPass);
     this.subscriptions.on(AttrObser, Item.bossTicket, this.PartUI_Attempts);
-    if (this.BossMap) MsgGuild.CreateBossQueryInfo().send();
-    this.queryRankings();
+  }
+
+  override AskServer(): void {
+    MsgGuild.CreateBossQueryInfo().send();
+    this.renewRankings();
   }
 
   override OnUpdateUI(): void {
-    if (!this.BossMap) MsgGuild.CreateBossQueryInfo().send();
-    this.draw();
+    const { mapId, IsDeath } = boss();
+    if (this.lastMapId && this.lastMapId !== mapId) this.renewRankings();
+    this.lastMapId = mapId;
+    this.PartUI_Boss();
+    this.PartUI_Rewards();
+    this.PartUI_Top();
+    this.ui.btnFight.label = strGet(IsDeath ? DEFEATED : FIGHT);
+    this.PartUI_Attempts();
+    this.OnTimer();
   }
 
   override OnHideWindow(): void {
@@ -214,18 +222,6 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
   }
 
   // ---- drawing
-
-  private draw(): void {
-    const { mapId, IsDeath } = boss();
-    if (this.lastMapId && this.lastMapId !== mapId) this.renewRankings();
-    this.lastMapId = mapId;
-    this.PartUI_Boss();
-    this.PartUI_Rewards();
-    this.PartUI_Top();
-    this.ui.btnFight.label = strGet(IsDeath ? DEFEATED : FIGHT);
-    this.PartUI_Attempts();
-    this.OnTimer();
-  }
 
   private PartUI_Boss(): void {
     const { ui, BossMap: map } = this;
@@ -288,12 +284,6 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
   private renewRankings(): void {
     this.clearRankings();
     this.queryRankings();
-  }
-
-  private OnDayPass(): void {
-    MsgGuild.CreateBossQueryInfo().send();
-    this.renewRankings();
-    this.draw();
   }
 
   // ---- buttons

@@ -56,6 +56,9 @@ export class WndGuildHall extends Hall {
     closeWithGuild(this, this.OnGuildRecord);
     this.AddObserver(Evt.guildHallRedraw, this.OnUpdateUI);
     this.AddObserver(Evt.guildLogArrived, this.PartUI_ArrShow);
+  }
+
+  override AskServer(): void {
     ZXGuildMgr.Ins.QueryLog();
   }
 

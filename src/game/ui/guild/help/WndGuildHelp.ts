@@ -165,8 +165,12 @@ export class WndGuildHelp extends UIBase<typeof parts> {
     this.subscriptions.on(AttrObser, Attr.guildHelpsGiven, this.OnHelpsGiven);
     this.subscriptions.on(AchieveObserver, AchieveType.guildHelpBoxes, this.OnBoxesChanged);
     this.subscriptions.onFlag(GuildFlag.Ins, this.OnFlag);
-    this.query();
     for (const list of this.lists) MoveListFocus(list, 0, 0);
+  }
+
+  override AskServer(): void {
+    if (this.mTab === Tab.help) ZXGuildHelp.Ins.QueryInfoMsg();
+    else ZXGuildHelp.Ins.QueryLogMsg();
   }
 
   override OnUpdateUI(): void {
@@ -194,11 +198,6 @@ export class WndGuildHelp extends UIBase<typeof parts> {
 
   private get lists(): List[] {
     return [this.ui.list_help, this.ui.list_mylog, this.ui.list_otherlog];
-  }
-
-  private query(): void {
-    if (this.mTab === Tab.help) ZXGuildHelp.Ins.QueryInfoMsg();
-    else ZXGuildHelp.Ins.QueryLogMsg();
   }
 
   private empty(): void {
@@ -263,7 +262,7 @@ export class WndGuildHelp extends UIBase<typeof parts> {
     if (tab !== this.mTab) {
       this.mTab = tab;
       this.empty();
-      this.query();
+      this.AskServer();
     }
     this.OnUpdateUI();
   }

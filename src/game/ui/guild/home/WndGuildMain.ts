@@ -207,15 +207,18 @@ export class WndGuildMain extends UIBase<typeof parts> {
     this.listen();
     GuildFlag.Ins.CheckEntrust();
     GuildFlag.Ins.CheckMelting();
-    WndGuildBossRank.Ins.QueryToptenz();
     this.OnUpdateBossToptenz();
     UIEffect.AddEffectFront(ui.eftMZ, tmpEft.get().SetEft('gonghuimeizi1').SetAction('ani'));
     UIEffect.AddEffectFront(ui.eftMZ2, tmpEft.get().SetEft('gonghuimeizi2').SetAction('ani'));
     for (const group of [ui.gAuction, ui.gRedPackage, ui.g_shop]) visible(group, !gGameAdp.GetData().IsIOSShopClose());
-    ZXGuildMgr.Ins.QueryLog();
     this.subscriptions.every(SECOND_MS, this.OnTimer);
     this.OnTimer();
     this.UpdateGuildBossFighting();
+  }
+
+  override AskServer(): void {
+    WndGuildBossRank.Ins.QueryToptenz();
+    ZXGuildMgr.Ins.QueryLog();
   }
 
   override OnUpdateUI(): void {

@@ -105,8 +105,13 @@ export class WndGuildList extends UIBase<typeof parts> {
     this.AddObserver(Evt.guildSearchAnswered, this.OnFound);
     this.AddObserver(Evt.guildRecordChanged, this.OnGuildRecord);
     this.AddObserver(Evt.guildJoinAnswered, () => this.requestList());
+    this.mCurPage = 1;
+    this.ui.btnNoMax.selected = false;
     this.ui.EditGuildName.text = '';
-    this.requestList();
+  }
+
+  override AskServer(): void {
+    MsgGuild.CreateMSGGUILD_GET_GUILDLIST_REQ(0, LAST_POSITION, Number(this.ui.btnNoMax.selected)).send();
   }
 
   override OnUpdateUI(): void {
@@ -137,7 +142,7 @@ export class WndGuildList extends UIBase<typeof parts> {
   private requestList(notFull = false): void {
     this.mCurPage = 1;
     this.ui.btnNoMax.selected = notFull;
-    MsgGuild.CreateMSGGUILD_GET_GUILDLIST_REQ(0, LAST_POSITION, Number(notFull)).send();
+    this.AskServer();
   }
 
   private turnPage(by: number): void {

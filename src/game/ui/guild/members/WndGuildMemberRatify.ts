@@ -51,6 +51,9 @@ export class WndGuildMemberRatify extends UIBase<typeof parts> {
   override OnInit(): void {
     closeWithGuild(this);
     for (const event of [Evt.guildJoinApproved, Evt.guildJoinRefused, Evt.guildJoinListChanged]) this.AddObserver(event, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     MsgGuild.CreateMSGGUILD_GET_JOINLIST_REQ().send();
   }
 

@@ -46,7 +46,8 @@ export class WndGuildRank extends UIBase<typeof parts> {
   ChangeRankType({ nType }: RankTotalInfo): void {
     if (nType === this.m_rank_type) return;
     this.m_rank_type = nType;
-    this.request();
+    MoveListFocus(this.ui.list, 0, 0);
+    this.AskServer();
     this.OnUpdateUI();
   }
 
@@ -54,7 +55,12 @@ export class WndGuildRank extends UIBase<typeof parts> {
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
     this.AddObserver(Evt.guildListArrived, this.OnUpdateUI);
     this.AddObserver(Evt.guildRecordChanged, this.PartUI_MyRank);
-    this.request();
+    MoveListFocus(this.ui.list, 0, 0);
+  }
+
+  override AskServer(): void {
+    MsgGuild.CreateMSGGUILD_GET_GUILDLIST_REQ(0, this.m_per_page_count - 1).send();
+    MsgGuild.CreateMSGGUILD_GUILD_MYINFO_REQ().send();
   }
 
   override OnUpdateUI(): void {
@@ -67,12 +73,6 @@ export class WndGuildRank extends UIBase<typeof parts> {
     const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
     visible(this.ui.myRank, !!guild);
     if (guild) showRankedGuild(this.ui.myRank, guild);
-  }
-
-  private request(): void {
-    MoveListFocus(this.ui.list, 0, 0);
-    MsgGuild.CreateMSGGUILD_GET_GUILDLIST_REQ(0, this.m_per_page_count - 1).send();
-    MsgGuild.CreateMSGGUILD_GUILD_MYINFO_REQ().send();
   }
 }
 

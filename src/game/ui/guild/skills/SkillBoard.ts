@@ -67,7 +67,7 @@ export interface SkillBook {
 
 const perSlot = <T extends object>(cls: AnyClass<T>) => each(optional(cls), 1, MOST_SLOTS);
 
-export const boardParts = {
+const boardParts = {
   btnTab: each(ToggleButton, 1, 4),
   flag: each(UIComponent, 1, 4),
   btnUp: Button,

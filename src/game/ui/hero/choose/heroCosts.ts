@@ -18,7 +18,7 @@ export const ITEM_SLOTS: readonly number[] = [4, 5];
 export type HeroSelection = Record<number, CardInfo[]>;
 
 /** `camp` is that of the hero or totem that is being raised. */
-export function fitsCost(card: CardInfo, { type, star }: NeedCost, camp = 0): boolean {
+function fitsCost(card: CardInfo, { type, star }: NeedCost, camp = 0): boolean {
   if (card.u32Star !== star) return false;
   return type === SAME_CAMP ? card.camp === camp : type === ANY_HERO || card.idCardType === type;
 }

@@ -14,7 +14,7 @@ const SKILL_KINDS = 440000110;
 export const specialSkillParts = { gSkill: Group, skillIcon: Image, skillType: Label };
 
 /** The first level of a god king's special skill; 0 for none. */
-export function specialSkillOf(cardType: number): number {
+function specialSkillOf(cardType: number): number {
   const row = s_skill_spskill_show.Ins.QueryCard(cardType);
   return row ? s_skill.getSkillFirstId(row.sk_skill_id) : 0;
 }

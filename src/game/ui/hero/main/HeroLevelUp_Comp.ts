@@ -24,17 +24,18 @@ export class HeroLevelUp_Comp extends ComponentEx<typeof parts> {
   }
 
   override OnCreate(): void {
-    if (this.stage) this.RestAni();
+    if (!this.stage) return;
+    const { ani_lev: animation } = this.ui;
+    if (animation) this.AddCtrlLsn(animation, this.OnRelease, Events.COMPLETE);
+    this.RestAni();
   }
 
   /** Starts the effect again. It is still removed five seconds after its first start. */
   RestAni(): void {
     if (!this.skin) return;
     const { ani_lev: animation } = this.ui;
-    if (animation) {
-      this.AddCtrlLsn(animation, this.OnRelease, Events.COMPLETE);
-      this.PlayUITween(animation, 0);
-    } else this.OnRelease();
+    if (animation) this.PlayUITween(animation, 0);
+    else this.OnRelease();
   }
 
   OnRelease(): void {

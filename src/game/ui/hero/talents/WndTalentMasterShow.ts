@@ -35,6 +35,9 @@ export class WndTalentMasterShow extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.talentFettersArrived, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     MsgT7VQ2.CreateCardSuitStatisInfo(this.mCardType).send();
   }
 

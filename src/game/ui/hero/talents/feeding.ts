@@ -29,7 +29,7 @@ export interface Preview {
 export const expOf = (counts: readonly number[]): number =>
   TOMES.reduce((sum, type, i) => sum + ZX_GLOBAL.GetTalentExp(type) * counts[i], 0);
 
-export function expToTop({ level, exp, top, need }: Ladder): number {
+function expToTop({ level, exp, top, need }: Ladder): number {
   let missing = -exp;
   for (let at = level; at < top; at++) missing += need(at) ?? 0;
   return missing;

@@ -105,7 +105,7 @@ export function hasBottomDot(): boolean {
 }
 
 /** The "new" marks on houses, by the parts that show them, with the functions that they announce. */
-export const cityNews = {
+const cityNews = {
   newFusion: [Func.fusionTemple],
   newRecover: [Func.heroRecovery],
   newShop2: [Func.shop],

@@ -26,7 +26,7 @@ export function readyRound(round: number, preCd: number, cd: number): number {
 }
 
 /** How many god kings of each sub-camp a side has; the same hero counts once. */
-export function countGodKings(cardTypes: readonly number[]): Map<number, number> {
+function countGodKings(cardTypes: readonly number[]): Map<number, number> {
   const counts = new Map<number, number>();
   for (const type of new Set(cardTypes)) {
     const card = s_card.Ins.Query(type);

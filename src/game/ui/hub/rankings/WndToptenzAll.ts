@@ -129,6 +129,9 @@ export class WndToptenzAll extends UIBase<typeof parts> {
     this.AddObserver(Evt.guildRecordChanged, () => showOwnPlace(this.ui, this.mTopType));
     this.AddObserver(Evt.playerDetailsArrived, this.OnDetails);
     this.mListButton.source = this.mTopType === GUILDS ? [GUILDS] : this.offered();
+  }
+
+  override AskServer(): void {
     this.QueryMsg();
   }
 

@@ -39,6 +39,9 @@ export class WndToptenzWuShuang extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     ZXToptenzMgr.Ins.UpdateData(this.Toptenz);
   }
 

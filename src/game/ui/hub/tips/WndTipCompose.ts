@@ -155,6 +155,6 @@ export class WndTipCompose extends UIBase<typeof parts> {
 }
 
 /** Removes everything but digits, and leading zeros: "007" becomes "7". */
-export const digitsIn = (text: string): string => text.replace(/\D/g, '').replace(/^0+/, '');
+const digitsIn = (text: string): string => text.replace(/\D/g, '').replace(/^0+/, '');
 
 registerWindow('WndTipCompose', WndTipCompose, parts, DIALOG);

@@ -12,7 +12,7 @@ import { WND } from '../../windows';
 const parts = { g_main: Group, attribute: Label, explain: Label };
 
 /** Whose attribute is meant. */
-export enum AttributeOf {
+enum AttributeOf {
   hero = 1,
   eudemon = 2,
 }

@@ -96,6 +96,9 @@ export class WndHeroicBiographyLevel extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.mapProgressChanged, this.OnUpdateUI);
     this.subscriptions.onGroup(AchieveGroup.biography, this.OnStarsChanged);
+  }
+
+  override AskServer(): void {
     Msgh5new.CreateMSGT7VQ_QUERY_ELITE_MAP_REQ().send();
   }
 

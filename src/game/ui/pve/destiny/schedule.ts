@@ -18,7 +18,7 @@ export const MULTI_SERVER_REWARDS = 9;
 /** The highest standing. Standings are in hundredths of a percent. */
 export const FIRST_PLACE = 10_000;
 
-export const SIGN_UP_ENDS_IN = 320000166;
+const SIGN_UP_ENDS_IN = 320000166;
 const ROUND_BEGINS_IN = 30000000287;
 const LOCKS_IN = 320000167;
 const REWARDS_IN = 320000168;

@@ -113,9 +113,12 @@ export class WndElementTower extends UIBase<typeof parts> {
     this.subscriptions.onGroup(AchieveGroup.towerClearance, this.PartUI_AwardAch);
     this.subscriptions.onFlag(ElementTowerFlag.Ins, this.OnFlag);
     this.mPassFloor = undefined;
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
+  }
+
+  override AskServer(): void {
     this.ReqMonsterInfo();
     ZXToptenzMgr.Ins.UpdateData(this.GetCurTopTenzType(), 0, TOP_PLACES);
-    this.subscriptions.every(SECOND_MS, this.OnTimer);
   }
 
   override OnUpdateUI(): void {

@@ -85,7 +85,11 @@ export class WndMSExpeditionCard extends UIBase<typeof parts> {
     this.AddObserver(Evt.expeditionRecordArrived, this.OnUpdateUI);
     this.AddObserver(Evt.expeditionLoanArrived, this.PartUI_Tab);
     this.AddObserver(Evt.expeditionLendingAnswered, ({ data: ok }) => (ok ? this.OnUpdateUI() : errorTip_strGet(LENDING_FAILED)));
+    this.AddObserver(Evt.linkLost, () => (this.mMsgTime = undefined));
     closeOnNewDay(this);
+  }
+
+  override AskServer(): void {
     if (this.mTab !== HIRE || (this.mMsgTime !== undefined && GetTime() - this.mMsgTime < ASK_AGAIN_MS)) return;
     this.mMsgTime = GetTime();
     ZXMSExpeditionMgr.Ins.QueryLoanCard();

@@ -37,6 +37,9 @@ export class WndMSExpeditionRank extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
     closeOnNewDay(this);
+  }
+
+  override AskServer(): void {
     ZXToptenzMgr.Ins.UpdateData(EXPEDITION_RANKING);
   }
 

@@ -45,6 +45,9 @@ export class WndMSExpeditionRecord extends UIBase<typeof parts> {
     this.mEinfo = undefined;
     this.AddObserver(Evt.pkRecordsArrived, this.OnUpdateUI);
     closeOnNewDay(this);
+  }
+
+  override AskServer(): void {
     MsgCard2.CreatePKEventReq(Ranking.expedition).send();
   }
 

@@ -201,11 +201,15 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
     for (const event of [Evt.myMineChanged, Evt.mineStoneKnown, Evt.mineOccupantFiled, Evt.guildBattleCooldownAnswered])
       this.AddObserver(event, this.OnUpdateUI);
     this.AddObserver(Evt.playerDetailsArrived, () => this.PartUI_LineUp(false));
-    this.AddObserver(Evt.mineStoneCollected, this.QueryUserInfo);
+    this.AddObserver(Evt.mineStoneCollected, this.AskServer);
     this.AddObserver(Evt.mineCooldownCleared, () => this.mNeedBattle && this.OnBtnFight());
     closeOnLeavingGuild(this);
     for (const key of [Attr.mineAttacks, Item.miningWarrant]) this.subscriptions.on(AttrObser, key, this.OnTimer);
-    this.QueryUserInfo();
+  }
+
+  override AskServer(): void {
+    const { holder } = this;
+    if (holder && !IsMe(holder.idUser)) MsgT7VQ2.CreateQueryUserOreCapInfo(holder.idUser).send();
   }
 
   override OnUpdateUI(): void {
@@ -271,11 +275,6 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
   /** The ore that an attacker could take from the holder. */
   private get mAtkReachNum(): number {
     return this.holder ? mines().GetReachStone(this.holder.idUser) : 0;
-  }
-
-  private QueryUserInfo(): void {
-    const { holder } = this;
-    if (holder && !IsMe(holder.idUser)) MsgT7VQ2.CreateQueryUserOreCapInfo(holder.idUser).send();
   }
 
   private PartUI_Info(): void {

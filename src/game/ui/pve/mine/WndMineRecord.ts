@@ -51,6 +51,9 @@ export class WndMineRecord extends UIBase<typeof parts> {
     for (const event of [Evt.pkRecordsArrived, Evt.guildMinePositionsArrived, Evt.guildMembersArrived])
       this.AddObserver(event, this.OnUpdateUI);
     closeOnLeavingGuild(this);
+  }
+
+  override AskServer(): void {
     // The list of members is needed to find out which side of a fight belongs to the guild.
     if (ZXGuildMgr.Ins.GetMyGuildInfo()) ZXGuildMgr.Ins.QueryMembers();
     for (const tab of [RecordTab.positions, RecordTab.defences, RecordTab.collections]) ask(tab);

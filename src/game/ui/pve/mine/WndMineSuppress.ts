@@ -131,6 +131,9 @@ export class WndMineSuppress extends UIBase<typeof parts> {
   override OnInit(): void {
     for (const event of [Evt.serverTaskFlagsArrived, Evt.serverTasksChanged]) this.AddObserver(event, this.OnUpdateUI);
     this.AddObserver(Evt.rankingArrived, ({ data }) => data === this.mData.top && this.OnUpdateUI());
+  }
+
+  override AskServer(): void {
     if (this.goal) ZXToptenzMgr.Ins.UpdateData(this.mData.top, 0, this.goal - 1);
   }
 

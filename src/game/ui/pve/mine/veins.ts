@@ -54,7 +54,7 @@ export function chainOf(pos: number, held: readonly number[]): number[] {
 export type GuildAt = (pos: number) => string | number | undefined;
 
 /** The player's own position and those of his guild that are chained to it. */
-export function guildChainOf(pos: number, guildAt: GuildAt): number[] {
+function guildChainOf(pos: number, guildAt: GuildAt): number[] {
   const guild = guildAt(pos);
   return chainOf(pos, guild ? POSITIONS.filter((other) => guildAt(other) === guild) : []);
 }

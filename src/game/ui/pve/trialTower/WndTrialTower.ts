@@ -109,11 +109,14 @@ export class WndTrialTower extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.listen();
-    MsgT7VQ2.CreateQueryFightOrderTaskListReq(TRIAL_TOWER_ORDER).send();
-    MsgT7VQ2.CreateQueryMsDesitnyTowerToptenz().send();
     this.subscriptions.every(SECOND_MS, this.OnTimer);
     this.mLastToptype = 0;
     this.OnBtlStar();
+  }
+
+  override AskServer(): void {
+    MsgT7VQ2.CreateQueryFightOrderTaskListReq(TRIAL_TOWER_ORDER).send();
+    MsgT7VQ2.CreateQueryMsDesitnyTowerToptenz().send();
   }
 
   override OnUpdateUI(): void {

@@ -133,7 +133,9 @@ export class WndPKMain2 extends ArenaFront<typeof parts> {
     this.subscriptions.on(AttrObser, Attr.arenaFreeFights, this.PartUI_FightButtons);
     this.subscriptions.on(AchieveObserver, AchieveType.arenaWins, this.PartUI_Chest);
     this.subscriptions.on(this.refreshWait, Events.TIMER_COMPLETE, this.PartUI_Refresh);
+  }
 
+  override AskServer(): void {
     if (!ZXShopMgr.Ins.GetShopByType(ARENA_SHOP)?.GetShopItemAmount()) MsgShop2.CreateShopReq(ARENA_SHOP).send();
     askForOwnRank();
     if (OPPONENT_SLOTS.some((slot) => !targetIn(slot))) askForOpponents();

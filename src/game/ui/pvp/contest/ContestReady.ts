@@ -106,6 +106,9 @@ export abstract class ContestReady extends UIBase<typeof readyParts> {
   override OnInit(): void {
     this.AddObserver(Evt.multiFormationAnswered, ({ data: isSaved }) => isSaved && this.PartUI_Own());
     this.AddObserver(Evt.playerDetailsArrived, ({ data }) => data === this.mTargetID && !this.askForEnemy() && this.PartUI_Enemy());
+  }
+
+  override AskServer(): void {
     this.askForEnemy();
   }
 

@@ -142,8 +142,11 @@ export class WndPKCSMain extends ArenaFront<typeof parts> {
 
     this.mOpen = arena.isOpen;
     this.OnSecond();
-    ZXToptenzMgr.Ins.UpdateData(Ranking.csArena, 0, 0);
     this.mDuringMatch = !!arena.GetUserInfo().bDuringMatch;
+  }
+
+  override AskServer(): void {
+    ZXToptenzMgr.Ins.UpdateData(Ranking.csArena, 0, 0);
     this.findOpponents();
   }
 

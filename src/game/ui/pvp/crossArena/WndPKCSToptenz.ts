@@ -95,6 +95,9 @@ export class WndPKCSToptenz extends UIBase<typeof parts> {
     this.AddObserver(Evt.csArenaOpponentStored, this.OnLookedUp);
     this.AddObserver(Evt.playerDetailsArrived, this.OnLookedUp);
     this.subscriptions.every(TICK_MS, this.PartUI_Countdown);
+  }
+
+  override AskServer(): void {
     ZXToptenzMgr.Ins.UpdateData(Ranking.csArena);
   }
 

@@ -31,6 +31,9 @@ export class WndPK_Master_Record extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.sharedReportsArrived, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     ReportMgr.Ins.QueryBattleShareList(MapType.serverPk);
   }
 

@@ -120,6 +120,9 @@ export class WndServerPKBatter extends UIBase<typeof parts> {
     for (const event of GUESS_EVENTS) this.AddObserver(event, this.PartUI_Guess);
     this.AddObserver(Evt.formationRead, this.OnFormSaved);
     this.subscriptions.onFlag(ServerPKGuessFlag.Ins, this.OnFlag);
+  }
+
+  override AskServer(): void {
     ZXServerPKMgr.Ins.QueryPkGuessNumInfo();
     ZXServerPKMgr.Ins.QueryPKGuessLogInfo();
   }

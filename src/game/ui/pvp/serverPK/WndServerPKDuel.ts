@@ -65,6 +65,9 @@ export class WndServerPKDuel extends UIBase<typeof parts> {
 
   override OnInit(): void {
     for (const event of EVENTS) this.AddObserver(event, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     ZXServerPKMgr.Ins.QueryPKGuessLogInfo();
   }
 

@@ -54,6 +54,9 @@ export class WndServerPKEnd extends UIBase<typeof parts> {
     for (const event of [Evt.rankingArrived, Evt.serverPkQualificationArrived, Evt.serverPkMatchesArrived])
       this.AddObserver(event, this.OnUpdateUI);
     this.subscriptions.on(AttrObser, Attr.serverPkBestPlace, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     ZXToptenzMgr.Ins.UpdateData(Ranking.familyKing, 0, PLACES - 1);
   }
 

@@ -34,7 +34,7 @@ export const contenderParts = {
 export const pairParts: Parts = Object.fromEntries(Object.entries(contenderParts).map(([name, cls]) => [name, each<object>(cls, 0, 1)]));
 
 /** The controls of one player in a cell. */
-export const contenderOf = (cell: Component, suffix: number | ''): Ui<typeof contenderParts> =>
+const contenderOf = (cell: Component, suffix: number | ''): Ui<typeof contenderParts> =>
   Object.fromEntries(Object.keys(contenderParts).map((name) => [name, cell.parts[name + suffix]])) as Ui<typeof contenderParts>;
 
 /** `idWinner` is 0 if no outcome shall be shown. */

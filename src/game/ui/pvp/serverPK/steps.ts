@@ -8,7 +8,7 @@ import { atWeekTime } from '../guessing/weekTimes';
 import { roundName } from './words';
 
 export const SATURDAY = 6;
-export const CLOSING_S = 23 * HOUR_S;
+const CLOSING_S = 23 * HOUR_S;
 
 export enum Step {
   betweenRounds,

@@ -62,9 +62,13 @@ export class WndPKMasterEnding extends StandingsPage<typeof parts> {
 
   override OnInit(): void {
     for (const event of [Evt.likeCountChanged, Evt.ownLikesChanged]) this.AddObserver(event, this.OnLikesChanged);
-    MsgVD.CreateToptenzLikedList(this.mTopType).send();
     super.OnInit();
     this.ui.check_barrage.selected = WndPKMasterMain.Ins.GetBarrageOpen();
+  }
+
+  override AskServer(): void {
+    super.AskServer();
+    MsgVD.CreateToptenzLikedList(this.mTopType).send();
   }
 
   protected showHolders(): void {

@@ -125,12 +125,15 @@ export class WndVoidExchange extends UIBase<typeof parts> {
     this.mCurEnt = Tab.BUY;
     this.mListType = ListType.goods;
     this.mLimitType.clear();
-    this.QueryGoodsList();
     for (const event of [Evt.marketPurchaseAnswered, Evt.marketQueryAgain]) this.AddObserver(event, this.QueryGoodsList);
     for (const event of [Evt.marketRedraw1, Evt.marketRedraw2, Evt.marketRedraw3, Evt.marketAndWarehouseRedraw])
       this.AddObserver(event, this.OnUpdateUI);
     this.AddObserver(Evt.wickedAuctionChanged, this.OnAuctionChanged);
     this.subscriptions.every(SECOND_MS, this.OnTimer);
+  }
+
+  override AskServer(): void {
+    this.QueryGoodsList();
   }
 
   override OnUpdateUI(): void {

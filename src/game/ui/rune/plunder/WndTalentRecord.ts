@@ -81,10 +81,13 @@ export class WndTalentRecord extends UIBase<typeof parts> {
     this.m_tbl = RecordTab.defences;
     this.ClearRevenge();
     this.AddObserver(Evt.pkRecordsArrived, this.OnUpdateUI);
-    for (const kind of [Ranking.talentRob, Ranking.talentRevenge]) ZXPVPMgr.Ins.UpdateEvent(kind, true);
     RobPkFlag.Ins.SetRecordCache(true);
     this.subscriptions.onFlag(RobPkFlag.Ins, this.PartUI_Tabs);
     this.subscriptions.every(TICK_MS, this.OnTick);
+  }
+
+  override AskServer(): void {
+    for (const kind of [Ranking.talentRob, Ranking.talentRevenge]) ZXPVPMgr.Ins.UpdateEvent(kind, true);
   }
 
   /** This is also called from battle results, when the window may be closed. */

@@ -183,7 +183,7 @@ export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof
 }
 
 /** How much battle power the rune would gain by its next quality, if it keeps its star. */
-export function powerGainOf(rune: RuneInfo): number {
+function powerGainOf(rune: RuneInfo): number {
   const groups = s_rune_rand.Ins.QueryByType(rune.itemType + 1)?.attrAll ?? [];
   const attributes = groups.flatMap((group) => s_rune_attr_group.Ins.QueryGroup(group)).map(({ sk_id }) => sk_id);
   return Math.max(0, Math.round(powerOfAttributes(attributes, rune.starLev) - rune.GetAllAttrPower()));

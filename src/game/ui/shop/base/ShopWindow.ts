@@ -38,11 +38,13 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
     this.AddObserver(Evt.shopGoodsChanged, this.CheckPartUI_list);
     this.AddObserver(Evt.shopGoodsEnded, this.OnShopDataRet);
     this.AddObserver(Evt.shopRefreshAnswered, this.OnRetRefresh);
-    // A new list of shops clears the goods of all shops. It may arrive after the event of the new day.
-    for (const event of [Evt.newDay, Evt.shopListEnded]) this.AddObserver(event, this.QueryShop);
-    // A request may get lost with the link, and its answer would be awaited for ever.
-    this.AddObserver(Evt.linkLost, () => this.mReqingShops.clear());
+    // A new list of shops clears the goods of all shops.
+    this.AddObserver(Evt.shopListEnded, this.QueryShop);
+    this.AddObserver(Evt.missedMessagesArrived, () => this.mReqingShops.clear());
     if (this.topItems) getWnd('WndTop2').SetShowItem(this.topItems);
+  }
+
+  override AskServer(): void {
     this.QueryShop();
   }
 

@@ -3,11 +3,11 @@ import { Observer } from '#core/host/Observer';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { receive, TestLink } from '#game/msg/testing/TestLink';
+import { TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Evt } from '#wire/Evt';
-import { parseShopListEnd } from '#wire/MsgShop2';
+import { askAfterLostLink } from '../../redraws';
 import { WndShopNew } from '../general/WndShopNew';
 import { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { endGoods, setBought, stockShop } from '../goods/testing/stock';
@@ -40,12 +40,13 @@ it('asks only for the tabs that it lacks, and draws when the last of them has co
   expect(ui.list_goods.numElements).toBe(2);
 });
 
-it('asks again for goods whose answer was lost with the link', () => {
+it('asks again for goods when the request was lost with the link', () => {
+  askAfterLostLink();
   const { ui } = openTestWindow(WndShopContract);
   link.taken();
-  Observer.dispatchEvent(Evt.linkLost);
   stockShop(70, { maxBuyNum: 1 });
-  receive(parseShopListEnd);
+  Observer.dispatchEvent(Evt.missedMessagesArrived);
+  testHost.frame();
   expect(link.taken()).toMatchObject([['MsgShop2.CreateShopReq', { shopType: 70 }]]);
   endGoods();
   expect(ui.DataList.numElements).toBe(1);

@@ -9,8 +9,8 @@ import { DAY_MS, SECOND_MS } from '#platform/time/durations';
 
 const MIDNIGHT = 2400;
 
-export const GUILD_REFRESH_SETTINGS = [1, 2, 3, 4, 5, 6].map((n) => `GUILD_SHOP_REFRESH_TIME${n}`);
-export const RECOVERY_SETTINGS = ['REFRESH_SHOP_RECOVER_TIME1', 'REFRESH_SHOP_RECOVER_TIME2'];
+const GUILD_REFRESH_SETTINGS = [1, 2, 3, 4, 5, 6].map((n) => `GUILD_SHOP_REFRESH_TIME${n}`);
+const RECOVERY_SETTINGS = ['REFRESH_SHOP_RECOVER_TIME1', 'REFRESH_SHOP_RECOVER_TIME2'];
 
 /** The milliseconds until the next of these times. If one of them is just now, it counts as tomorrow's. */
 export function msToNextOf(times: readonly number[], { secondOfDay }: WallClock): number {

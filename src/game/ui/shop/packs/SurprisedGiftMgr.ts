@@ -19,7 +19,7 @@ export class SurprisedGiftMgr {
   static readonly keptAtRelogin = ['mOpenDic'];
 
   private readonly mDic = new Map<number, UserSurprisedGiftInfo>();
-  /** The offers that have popped up. */
+  /** The offers that do not pop up any more: those that have done so, and those that came in a list. */
   private readonly mOpenDic = new Set<number>();
 
   GetByGiftId(idGift: number): UserSurprisedGiftInfo | undefined {
@@ -61,7 +61,7 @@ export class SurprisedGiftMgr {
   }
 
   SetInfoList(buf: InBuffer): void {
-    for (const record of readRecord(buf, wire.SurprisedGiftList)) this.store(record);
+    for (const record of readRecord(buf, wire.SurprisedGiftList)) this.mOpenDic.add(this.store(record).idGift);
     Observer.dispatchEvent(Evt.surpriseGiftsArrived);
   }
 

@@ -34,8 +34,10 @@ it('lists the surprise offers that can be bought, whatever the zone, and counts 
   expect([offers.GetAllShowAct().map(({ idGift }) => idGift), offers.GetEndTm() - TimeSeviceGet.Ins.NowSec]).toEqual([[4, 9], 300]);
 });
 
-it('forgets surprise offers and fund rewards at a relogin, but not what has popped up', () => {
+it('lets each new surprise offer pop up once, and forgets offers and fund rewards at a relogin', () => {
   const open = vi.spyOn(WndSurprisedGift.Ins, 'Open').mockImplementation(() => {});
+  receive(SurprisedGiftList, [surprise(9, 600)]);
+  receive(SurprisedGiftInfo, surprise(9, 600));
   receive(SurprisedGiftInfo, surprise(1, 600));
   receive(parseFundInfo, { buyNum: 3, gifts: [{ u8Type: 1, u32Condition: 20, u8HadReceiveGift: 1 }] });
   expect(FundDataMgr.Ins.IsReceiveGift(1, 20)).toBe(true);

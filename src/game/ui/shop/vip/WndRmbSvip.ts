@@ -47,6 +47,9 @@ export class WndRmbSvip extends VipBrowser<typeof parts> implements RechargePage
   override OnInit(): void {
     super.OnInit();
     this.AddObserver(Evt.shopGoodsEnded, this.PartUI_Shop);
+  }
+
+  override AskServer(): void {
     ZXShopMgr.Ins.CreateShopReq(VIP_GIFT_SHOP);
   }
 

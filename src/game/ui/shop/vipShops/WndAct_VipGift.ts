@@ -46,9 +46,12 @@ export class WndAct_VipGift extends ActPage<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.shopGoodsChanged, this.PartUI_List);
-    this.AddObserver(Evt.shopListEnded, this.QueryShop);
+    this.AddObserver(Evt.shopListEnded, this.AskServer);
     this.AddObserver(Evt.newDay, this.OnDayPass);
-    this.QueryShop();
+  }
+
+  override AskServer(): void {
+    ZXShopMgr.Ins.CreateShopReq(ShopType.vipGifts);
   }
 
   /** Closes the window if everything is sold out. Until the goods have arrived, that is unknown. */
@@ -64,13 +67,8 @@ export class WndAct_VipGift extends ActPage<typeof parts> {
     MoveListFocus(this.ui.list, 0, 0);
   }
 
-  private QueryShop(): void {
-    ZXShopMgr.Ins.CreateShopReq(ShopType.vipGifts);
-  }
-
   private OnDayPass(): void {
     for (const shopType of DAILY_SHOPS) MsgShop2.CreateShopReq(shopType).send();
-    this.redraw();
   }
 }
 

@@ -73,6 +73,9 @@ export class WndRmbShop extends UIBase<typeof parts> implements RechargePage {
     this.subscriptions.onFlag(ShopFlag.Ins, this.OnFlag);
     this.subscriptions.on(AttrObser, Attr.vipLevel, this.OnUpdateUI);
     this.subscriptions.every(SECOND_MS, this.OnTimer);
+  }
+
+  override AskServer(): void {
     ZXShopMgr.Ins.CreateShopReq(ShopType.vip);
   }
 

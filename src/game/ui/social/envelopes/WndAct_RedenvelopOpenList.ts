@@ -25,6 +25,9 @@ export class WndAct_RedenvelopOpenList extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.recordLogChanged, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     ZXEMoneyBox.Ins.UpdateLog(LOG_TYPE);
   }
 

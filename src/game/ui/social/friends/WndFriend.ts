@@ -122,8 +122,11 @@ export class WndFriend extends UIBase<typeof parts> {
     for (const event of [Evt.friendListChanged, Evt.friendOperationDone, Evt.onlineStateChanged]) this.AddObserver(event, this.OnUpdateUI);
     this.subscriptions.on(AttrObser, Item.friendshipPoints, this.PartUI_Foot);
     this.subscriptions.onFlag(FriendFlag.Ins, this.PartUI_Tabs);
-    MsgFriend.CreateRecommendUserListReq().send();
     MoveListFocus(this.ui.DataList, 0, 0);
+  }
+
+  override AskServer(): void {
+    MsgFriend.CreateRecommendUserListReq().send();
   }
 
   override OnUpdateUI(): void {

@@ -168,6 +168,9 @@ export class WndAct_InviteFriend_Share extends SharePage<typeof parts> {
   override OnInit(): void {
     super.OnInit();
     for (const event of [Evt.activityChanged, Evt.activityLineClaimed]) this.AddObserver(event, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     // The dots of the other tabs know only lists that have come.
     for (const task of [ShareTask.level, ShareTask.power]) ZXShareMgr.Ins.ReqTaskList(task, false);
   }

@@ -38,6 +38,9 @@ export class WndQQWithdrawal_Detail extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.withdrawalsArrived, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     MsgCommon.UserQQTaskWithdrawalListReq().send();
   }
 

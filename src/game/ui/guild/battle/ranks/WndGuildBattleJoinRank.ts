@@ -29,8 +29,11 @@ export class WndGuildBattleJoinRank extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.guildLeft, () => this.SimpleClose());
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
-    ZXToptenzMgr.Ins.UpdateData(Ranking.guildBattleEntry);
     MoveListFocus(this.ui.list, 0, 0);
+  }
+
+  override AskServer(): void {
+    ZXToptenzMgr.Ins.UpdateData(Ranking.guildBattleEntry);
   }
 
   override OnUpdateUI(): void {

@@ -72,6 +72,9 @@ export class WndRoguelikeTop extends UIBase<typeof parts> {
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
     this.AddObserver(Evt.playerDetailsArrived, this.OnDetails);
     this.AddObserver(Evt.otherCardArrived, this.OnCard);
+  }
+
+  override AskServer(): void {
     ZXToptenzMgr.Ins.UpdateData(Ranking.roguelike);
   }
 

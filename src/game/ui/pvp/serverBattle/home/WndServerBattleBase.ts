@@ -92,6 +92,9 @@ export class WndServerBattleBase extends UIBase<typeof parts> {
     this.AddObserver(Evt.newWeek, this.OnWeekPass);
     this.AddObserver(Evt.serverBattleRegistered, ({ data: ok }) => ok && askForRegistrants());
     this.AddObserver(Evt.rankingArrived, ({ data }) => data === Ranking.serverBattleRegistered && this.PartUI_Register());
+  }
+
+  override AskServer(): void {
     askForRegistrants();
   }
 

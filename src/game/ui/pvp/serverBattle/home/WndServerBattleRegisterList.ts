@@ -52,8 +52,11 @@ export class WndServerBattleRegisterList extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.rankingArrived, ({ data }) => data === LIST && this.OnUpdateUI());
-    askForRegistrants();
     MoveListFocus(this.ui.list, 0, 0);
+  }
+
+  override AskServer(): void {
+    askForRegistrants();
   }
 
   override OnUpdateUI(): void {

@@ -45,6 +45,9 @@ export class WndServerBattleUnlock extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.rankingArrived, ({ data }) => data === Ranking.serverBattleUnlock && this.OnUpdateUI());
+  }
+
+  override AskServer(): void {
     ZXToptenzMgr.Ins.UpdateData(Ranking.serverBattleUnlock, 0, LAST_SLOT, true);
   }
 

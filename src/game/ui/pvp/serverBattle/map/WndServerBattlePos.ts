@@ -79,7 +79,14 @@ export class WndServerBattlePos extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.playerDetailsArrived, ({ data }) => data === this.GetTargetInfo()?.idTarget && this.OnUpdateUI());
     this.AddObserver(Evt.serverBattlePositionsArrived, this.OnPositionsArrived);
-    this.askForTeam();
+  }
+
+  override AskServer(): void {
+    const id = this.GetTargetInfo()?.idTarget ?? 0;
+    this.idAsked = id;
+    if (ServerBattleMgr.Ins.GetUserInfo(id))
+      MsgT7VQ2.CreateUserDetailInfoReq(id, FormType.serverBattle, E_QUERY_INFO_TYPE.eQIT_SERVER_BATTLE, 0, this.mIDGroup, this.mPos).send();
+    else if (id) MsgT7VQ2.CreateUserDetailInfoReq(id, FormType.serverBattle, E_QUERY_INFO_TYPE.eQIT_MAP).send();
   }
 
   override OnUpdateUI(): void {
@@ -124,21 +131,13 @@ export class WndServerBattlePos extends UIBase<typeof parts> {
   }
 
   private OnPositionsArrived(): void {
-    if (this.GetTargetInfo()?.idTarget !== this.idAsked) this.askForTeam();
+    if (this.GetTargetInfo()?.idTarget !== this.idAsked) this.AskServer();
     this.OnUpdateUI();
   }
 
   private OnBtnAtk(): void {
     if (ServerBattleMgr.Ins.IsCanBattle(this.mIDGroup) && checkAttack(this.mIDGroup, this.mPos))
       getWnd('WndForm').OpenForFight(MapType.serverBattle, FormType.serverBattle);
-  }
-
-  private askForTeam(): void {
-    const id = this.GetTargetInfo()?.idTarget ?? 0;
-    this.idAsked = id;
-    if (ServerBattleMgr.Ins.GetUserInfo(id))
-      MsgT7VQ2.CreateUserDetailInfoReq(id, FormType.serverBattle, E_QUERY_INFO_TYPE.eQIT_SERVER_BATTLE, 0, this.mIDGroup, this.mPos).send();
-    else if (id) MsgT7VQ2.CreateUserDetailInfoReq(id, FormType.serverBattle, E_QUERY_INFO_TYPE.eQIT_MAP).send();
   }
 }
 

@@ -40,7 +40,11 @@ export class WndServerBattleRecord extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.serverBattleFightsArrived, this.OnUpdateUI);
+    this.AddObserver(Evt.linkLost, () => (this.mMsgTime = 0));
     MoveListFocus(this.ui.DataList, 0, 0);
+  }
+
+  override AskServer(): void {
     if (this.mMsgTime && GetTime() - this.mMsgTime <= BETWEEN_REQUESTS_MS) return;
     this.mMsgTime = GetTime();
     MsgCommon.ServerBattlePosPKLog(this.mIDGroup, this.mPos).send();

@@ -35,6 +35,9 @@ export class WndServerBattlePlayer extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.serverBattlePlayerCardsArrived, this.OnUpdateUI);
+  }
+
+  override AskServer(): void {
     MsgCommon.ServerBattleUserDetail(this.idUser).send();
   }
 

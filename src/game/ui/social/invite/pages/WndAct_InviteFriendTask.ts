@@ -53,6 +53,9 @@ export class WndAct_InviteFriendTask extends SharePage<typeof parts> {
     this.AddObserver(Evt.inviteeCountChanged, this.PartUI_Invitees);
     this.subscriptions.on(AchieveObserver, AchieveType.inviteeCount, this.PartUI_Invitees);
     this.subscriptions.on(AchieveObserver, this.GetAchID(), this.PartUI_Box);
+  }
+
+  override AskServer(): void {
     for (const task of new Set([ShareTask.level, this.GetShareTaskType()])) ZXShareMgr.Ins.ReqTaskList(task, true);
     ZXShareMgr.Ins.ReqTotalInvitee();
   }
