@@ -1,5 +1,5 @@
 import { heroFiles } from '../anim/body/heroFiles';
-import { badges, heroBadges } from './art/badges';
+import { badges, bustFrames, heroBadges } from './art/badges';
 import { buffPicture } from './art/buffs';
 import { city } from './art/city';
 import { effectFiles } from './art/effects';
@@ -36,11 +36,27 @@ const BASE = 'rc_base';
 const SKIN_ROOT = 'resource/eui_skins/ui_skins';
 /** A picture with a side longer than this many pixels is a file of its own. */
 const LARGEST_PIECE = 160;
+/** A sign that so many features use is on a sheet that belongs to all of them. */
+const MANY_FEATURES = 5;
 /** The features around the running map. Their skins and signs are already loaded when the loading bar is full. */
 const FIRST_SCREEN = ['hub/tabs', 'hub/hud', 'hub/panel', 'worldMap'];
+/** The features that every player opens next. Their skins come with the first screen, so that these windows show their frame at once. */
+const NEXT_SCREENS = [
+  'hub/city',
+  'hero/list',
+  'hero/main',
+  'hero/common',
+  'formation/editor',
+  'formation/lineUp',
+  'eudemon/store',
+  'bag',
+  'pve/adventure',
+  'pve/parts',
+];
 
 /** The item types of team experience, diamonds, gold and hero experience. */
 const CURRENCIES = [3, 100, 101, 300];
+const CURRENCY_SHEET = 'currencies';
 
 /** Adds everything that the game needs after the launcher. */
 export function gameContent(content: Content): void {
@@ -76,6 +92,7 @@ function addSharedPictures(game: ReleaseContent): void {
   );
   addPictures(game, 'badges', badges, BASE);
   addPictures(game, 'heroBadges', heroBadges);
+  game.sheet('bustFrames', bustFrames);
   addPictures(game, 'marks', marks);
   addPictures(game, 'features', features);
   game.sheet('trimmings', trimmings);
@@ -101,11 +118,11 @@ function addPictures(game: ReleaseContent, sheet: string, pictures: Readonly<Rec
   if (Object.keys(small).length) game.sheet(sheet, small, group);
 }
 
-const sheetOf = (kind: string, owner: string) => `${kind}_of_${owner.replaceAll('/', '_')}`;
+const fileOf = (kind: string, owner: string) => `${kind}_of_${owner.replaceAll('/', '_')}`;
 
 function addFeaturePictures(game: ReleaseContent): void {
   for (const { file, content } of sources())
-    attempt(file, () => addPictures(game.givenIn(file), sheetOf('pictures', ownerOf(file)), content.pictures?.() ?? {}));
+    attempt(file, () => addPictures(game.givenIn(file), fileOf('pictures', ownerOf(file)), content.pictures?.() ?? {}));
 }
 
 /**
@@ -113,27 +130,27 @@ function addFeaturePictures(game: ReleaseContent): void {
  * currencies are loaded before the game, because they are always visible.
  */
 function addIcons(game: ReleaseContent): void {
-  const pages: Record<number, Record<string, Piece>> = {};
+  const sheets: Record<string, Record<string, Piece>> = { [CURRENCY_SHEET]: {} };
   for (const { file, content } of sources()) {
     for (const [id, { icon, page }] of Object.entries(content.items ?? {})) {
       if (!icon || isPictureKey(icon)) continue;
       const key = pictureOfIcon(icon);
-      if (game.has(key) || Object.values(pages).some((pieces) => key in pieces)) continue;
+      if (game.has(key) || Object.values(sheets).some((pieces) => key in pieces)) continue;
+      const sheet = CURRENCIES.includes(Number(id)) ? CURRENCY_SHEET : `items_${page}`;
       attempt(file, () => {
-        if (CURRENCIES.includes(Number(id))) game.picture(key, itemPicture(icon).svg, BASE);
-        else if (page === Page.none) game.picture(key, itemPicture(icon).svg);
-        else (pages[page] ??= {})[key] = { sketch: itemPicture(icon) };
+        if (page === Page.none && sheet !== CURRENCY_SHEET) game.picture(key, itemPicture(icon).svg);
+        else (sheets[sheet] ??= {})[key] = { sketch: itemPicture(icon) };
       });
     }
     for (const [id, { icon }] of Object.entries(content.functions ?? {}))
       if (!game.has(`way_${id}_png`)) attempt(file, () => game.picture(`way_${id}_png`, signPicture(icon, 84).svg));
   }
-  for (const [page, pieces] of Object.entries(pages)) game.sheet(`items_${page}`, pieces);
+  for (const [name, pieces] of Object.entries(sheets)) game.sheet(name, pieces, name === CURRENCY_SHEET ? BASE : undefined);
 }
 
 /**
- * Draws the pictures that exist only because a skin or a row names them, such as "sign_crossed_swords_png". Those of the first screen share
- * a sheet, and so do those that only one feature uses.
+ * Draws the pictures that exist only because a skin or a row names them, such as "sign_crossed_swords_png". The small ones of the first
+ * screen share a sheet, and so do those that many features use. The others are with the first feature that names them.
  */
 function addNamedPictures(game: ReleaseContent): void {
   const naming = [
@@ -145,23 +162,23 @@ function addNamedPictures(game: ReleaseContent): void {
     for (const key of namedPicturesIn(text)) wanted.set(key, { file, owners: (wanted.get(key)?.owners ?? new Set<string>()).add(owner) });
 
   const first: Record<string, Piece> = {};
-  const own: Record<string, Record<string, Piece>> = {};
+  const others: Record<string, Record<string, Piece>> = {};
   for (const [key, { file, owners }] of wanted) {
     const draw = game.has(key) ? undefined : attempt(file, () => namedPicture(key));
     if (!draw) continue;
     const [owner] = owners;
     const isFirst = [...FIRST_SCREEN, ...COMMON, CONTROLS].some((one) => owners.has(one));
-    if (isSmall(key) && isFirst) first[key] = { sketch: draw() };
-    else if (isSmall(key) && owners.size === 1) (own[owner] ??= {})[key] = { sketch: draw() };
-    else game.picture(key, () => draw().svg);
+    if (!isSmall(key)) game.picture(key, () => draw().svg);
+    else if (isFirst) first[key] = { sketch: draw() };
+    else (others[owners.size < MANY_FEATURES ? owner : 'many'] ??= {})[key] = { sketch: draw() };
   }
   game.sheet('signs', first, BASE);
-  for (const [owner, signs] of Object.entries(own)) game.sheet(sheetOf('signs', owner), signs);
+  for (const [owner, signs] of Object.entries(others)) game.sheet(fileOf('signs', owner), signs);
 }
 
 /**
  * Adds the skins. Those that other skins wear, such as those of buttons, come with the common ones. Otherwise a window could only ask for
- * them when its own skin has arrived, and the player would wait twice.
+ * them when its own skin has arrived, and the player would wait twice. All others of a feature come in one file.
  */
 function addSkins(content: Content, game: ReleaseContent): void {
   const skins = layoutsOf(skinSources().filter(({ owner }) => owner !== LAUNCHER && owner !== CONTROLS));
@@ -172,7 +189,24 @@ function addSkins(content: Content, game: ReleaseContent): void {
   };
   const exmls = Object.values(common).map((layout) => ({ content: treeOf(layout) }));
   game.json('common_skins_json', { exmls }, { group: 'thms', type: 'tjson' });
-  for (const [name, layout] of Object.entries(skins)) content.file(`${SKIN_ROOT}/${name}.exml`, () => treeOf(layout));
+
+  const next: Record<string, () => string> = {};
+  const others: Record<string, Record<string, () => string>> = {};
+  for (const { name, owner } of skinSources()) {
+    if (!(name in skins)) continue;
+    const path = `${SKIN_ROOT}/${name}.exml`;
+    const tree = once(() => treeOf(skins[name]));
+    // An operator can serve the skins from elsewhere (`subeuiurl`). The client then asks for each of them alone.
+    content.file(path, tree);
+    if (name in common) continue;
+    const bundle = NEXT_SCREENS.includes(owner) ? next : (others[owner] ??= {});
+    bundle[path] = tree;
+  }
+  // Mini-games keep files with the ending of skins.
+  const add = (name: string, layouts: Record<string, () => string>, group?: string) =>
+    game.bundle(name, `eui_skins/${name}.exml`, layouts, group);
+  add('next_skins', next, BASE);
+  for (const [owner, layouts] of Object.entries(others)) add(fileOf('skins', owner), layouts);
 }
 
 function addFighters(game: ReleaseContent): void {
@@ -192,23 +226,28 @@ function addFighters(game: ReleaseContent): void {
   for (const [camp, pieces] of Object.entries(heads)) game.sheet(`heads_${camp}`, pieces);
   for (const [camp, pieces] of Object.entries(busts)) game.sheet(`busts_${camp}`, pieces);
 
+  const sheets: Record<string, () => unknown> = {};
   for (const [name, { colours, awakened, wears, isAnimal }] of Object.entries(figures)) {
     const files = once(() => heroFiles(colours, wears, isAnimal));
     game.bytes(`${name}_ske_dbbin`, `figures/${name}.bin`, () => files().skeleton);
-    game.bytes(`${name}_tex_json`, `figures/${name}.json`, () => JSON.stringify(files().sheet), 'json');
+    sheets[`${name}_tex_json`] = () => files().sheet;
     game.picture(`${name}_tex_png`, () => files().svg);
     if (awakened) game.picture(`${name}_awake_tex_png`, () => heroFiles(awakened, wears, isAnimal).svg);
   }
+  game.bundle('figures', 'figures/sheets.json', sheets);
 }
 
 function addEffects(game: ReleaseContent): void {
   for (const { file, content } of sources())
     attempt(file, () => {
+      const descriptions: Record<string, () => unknown> = {};
       for (const [name, clips] of Object.entries(content.effects?.() ?? {})) {
         const files = once(() => effectFiles(clips));
-        game.givenIn(file).bytes(`${name}_json`, `effects/${name}.json`, () => files().description, 'json');
+        descriptions[`${name}_json`] = () => JSON.parse(files().description);
         game.givenIn(file).picture(`${name}_png`, () => files().svg);
       }
+      const name = fileOf('effects', ownerOf(file));
+      if (Object.keys(descriptions).length) game.givenIn(file).bundle(name, `effects/${name}.json`, descriptions);
     });
 }
 

@@ -2,7 +2,7 @@ import { log } from '#core/host/log';
 import { BitmapData, Texture } from '#platform/display/Texture';
 import { host } from '#platform/host/Host';
 import { text } from '#platform/resource/checked';
-import type { Processor } from '#platform/resource/processors';
+import { memberOf, type Processor } from '#platform/resource/processors';
 import { ResourceError } from '#platform/resource/ResourceError';
 import type { ResourceItem } from '#platform/resource/ResourceItem';
 import type { ResourceManager } from '#platform/resource/ResourceManager';
@@ -73,6 +73,8 @@ class ImageProcessor extends ZXProcessorBase {
 }
 
 class JSONProcessor extends ZXProcessorBase {
+  readonly part = memberOf;
+
   async load(item: ResourceItem, manager: ResourceManager): Promise<unknown> {
     for (let retries = 0; ; retries++) {
       try {

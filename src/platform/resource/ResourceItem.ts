@@ -1,3 +1,5 @@
+import type { Fields } from './checked';
+
 /** A file that the client can load, as a manifest lists it. */
 export interface ResourceItem {
   /** The key of the resource. */
@@ -9,6 +11,8 @@ export interface ResourceItem {
   type: string;
   /** Nine-slice grid of a picture: x, y, width, height. */
   scale9grid?: string;
+  /** The frames of a sheet, as its description has them. The address is then that of the picture, and no description is loaded. */
+  frames?: Fields;
   /** 1 if the item was loaded by its address, and no manifest lists it. */
   extra?: number;
   /** The sheet or font to which this picture belongs. The picture is kept as long as the sheet or font. */

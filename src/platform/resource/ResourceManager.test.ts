@@ -197,6 +197,22 @@ describe('keys that another resource brings along', () => {
     expect([freed.length, resources.get('item_1_png')]).toEqual([1, undefined]);
   });
 
+  it('loads only the picture of a sheet whose frames are in the manifest', async () => {
+    resources.addManifest({ items: [{ name: 'icons', url: 'ui/icons.png', type: 'sheet', frames }] }, 'r/');
+    resources.load('item_1_png', () => {});
+    expect(await serveFiles(files)).toEqual(['r/ui/icons.png']);
+    expect(resources.get('item_1_png', Texture)).toMatchObject({ offsetX: 1, width: 10, scale9Grid: { x: 1 } });
+  });
+
+  it('loads one file for all documents in it, which are asked for by key or by address', async () => {
+    resources.addManifest({ items: [{ name: 'all', url: 'all.json', subkeys: ['hit_json', 'skins/a.exml'] }] }, 'r/');
+    const heard: unknown[] = [];
+    resources.load('hit_json', (document) => heard.push(document));
+    resources.loadByUrl('skins/a.exml', (document) => heard.push(document));
+    expect(await serveFiles({ 'r/all.json': { hit_json: { x: 1 }, 'skins/a.exml': '<a/>' } })).toEqual(['r/all.json']);
+    expect(heard).toEqual([{ x: 1 }, '<a/>']);
+  });
+
   it('leaves types of archives to who registers them', async () => {
     resources.useProcessor('archive', {
       load: async (it, manager) => {

@@ -163,10 +163,10 @@ export class ResourceManager extends EventDispatcher {
     else this.request([item], priority, answer);
   }
 
-  /** Loads a file that no manifest lists, by its address. By default the file's ending decides the type. */
+  /** Loads a file by its address, or the one that brings it along. By default the file's ending decides the type. */
   loadByUrl(url: string, done: ResourceCallback, owner?: unknown, type = typeOfAddress(url), priority = WANTED_NOW): void {
     if (looksLikeKey(url) && !this.has(url)) this.tellUnknown(url);
-    else if (!this.items.has(url)) this.addItem({ name: url, url, root: '', type, extra: 1 });
+    else if (!this.has(url)) this.addItem({ name: url, url, root: '', type, extra: 1 });
     this.load(url, done, owner, priority);
   }
 

@@ -59,7 +59,8 @@ async function loadPicture(owner: ResourceItem, file: string, manager: ResourceM
 
 const SheetProcessor: Processor = {
   async load(item, manager) {
-    const description = await manager.readAs(item, 'json');
+    const { frames, url } = item;
+    const description = frames ? { file: url.slice(url.lastIndexOf('/') + 1), frames } : await manager.readAs(item, 'json');
     const result = SpriteSheet.read(description, ...(await loadPicture(item, text(fields(description).file), manager)), item.name);
     for (const key of result.textures.keys()) manager.addSubkey(key, item);
     return result;
@@ -81,12 +82,15 @@ const typeface: Processor = {
   load: async (item, manager) => ((await host.text.addFont(item.name, await bytesOf(item, manager))) ? item.name : ''),
 };
 
+/** Returns one of several documents that come in one file. Their sub-keys are the names of its members. */
+export const memberOf = (_item: ResourceItem, file: unknown, key: string): unknown => fields(file)[key];
+
 export const standardProcessors: Record<string, Processor> = {
   image,
   typeface,
   sheet: SheetProcessor,
   font: FontProcessor,
-  json: { load: async (item, manager) => JSON.parse(await textOf(item, manager)) },
+  json: { load: async (item, manager) => JSON.parse(await textOf(item, manager)), part: memberOf },
   text: { load: (item, manager) => fetchText(manager.addressOf(item)) },
   bin: { load: (item, manager) => fetchBytes(manager.addressOf(item)) },
   sound: { load: async (item, manager) => new Sound(await host.sounds.decode(await bytesOf(item, manager))) },

@@ -231,15 +231,17 @@ export const heroBadges: Record<string, Piece> = {
   ),
   ...wrap(
     Object.fromEntries(
-      [1, 2, 3, 4, 5].flatMap((step) => [
-        [`bust_frame_${step}_png`, bustFrame(step, true)],
-        [`bust_base_${step}_png`, bustFrame(step, false)],
-      ]),
-    ),
-  ),
-  ...wrap(
-    Object.fromEntries(
       QUALITIES.map((name, star) => [`quality_${star}_png`, qualityLetters(Math.max(1, qualityConstants.GetCardQua(star)), name)]),
     ),
   ),
 };
+
+/** The frames of the busts in lists of heroes, by their step. */
+export const bustFrames = wrap(
+  Object.fromEntries(
+    [1, 2, 3, 4, 5].flatMap((step) => [
+      [`bust_frame_${step}_png`, bustFrame(step, true)],
+      [`bust_base_${step}_png`, bustFrame(step, false)],
+    ]),
+  ),
+);

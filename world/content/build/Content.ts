@@ -17,6 +17,8 @@ interface Item {
   url: string;
   type?: string;
   subkeys?: string[];
+  /** The frames of a sheet by key, with their places in the picture. */
+  frames?: Record<string, object>;
 }
 
 /** A value, or a function that returns it when it is needed. */
@@ -137,13 +139,18 @@ export class ReleaseContent {
   /** Returns the item's path. */
   private add(item: Item, group?: string): string {
     const isNew = (key: string) => this.content.ledger.claim(`file ${key}`, this.giver);
-    if (isNew(item.name)) this.items.set(item.name, { ...item, subkeys: item.subkeys?.filter(isNew) });
+    if (isNew(item.name))
+      this.items.set(item.name, {
+        ...item,
+        subkeys: item.subkeys?.filter(isNew),
+        frames: item.frames && Object.fromEntries(Object.entries(item.frames).filter(([key]) => isNew(key))),
+      });
     if (group) this.group(group).push(item.name);
     return `resource/${item.url}`;
   }
 
   get keys(): string[] {
-    return [...this.items.values()].flatMap(({ name, subkeys = [] }) => [name, ...subkeys]);
+    return [...this.items.values()].flatMap(({ name, subkeys = [], frames = {} }) => [name, ...subkeys, ...Object.keys(frames)]);
   }
 
   /** The keys of a group. Creates the group if it doesn't exist. */
@@ -156,6 +163,16 @@ export class ReleaseContent {
       this.add({ name, url: `config/${name.replace(/_json$/, '')}.json`, ...(type && { type }) }, group),
       JSON.stringify(document),
     );
+  }
+
+  /**
+   * Adds a file with many small documents, which the client finds by their own keys or addresses. It comes sooner than a file for each of
+   * them.
+   */
+  bundle(name: string, url: string, documents: Readonly<Record<string, () => unknown>>, group?: string): void {
+    const path = this.add({ name, url, type: 'json', subkeys: Object.keys(documents) }, group);
+    const all = () => Object.fromEntries(Object.entries(documents).map(([key, document]) => [key, document()]));
+    this.content.file(path, () => JSON.stringify(all()));
   }
 
   /** Adds an archive of several documents, which the client finds by their own keys. */
@@ -186,17 +203,12 @@ export class ReleaseContent {
     this.add({ name, url }, group);
   }
 
-  /** Adds a sheet, which holds many pictures in one file. */
+  /** Adds a sheet, which holds many pictures in one file. The manifest says where each of them lies. */
   sheet(name: string, pieces: Record<string, Piece>, group?: string): void {
     const drawings = Object.fromEntries(Object.entries(pieces).map(([key, { sketch }], i) => [key, sketch.drawing(`s${i}`)]));
     const { frames, svg } = packSheet(drawings, 1, widthFor(Object.values(pieces)));
-    const described = Object.entries(frames).map(([key, frame]) => {
-      const { grid } = pieces[key];
-      return [key, grid ? { ...frame, scale9grid: grid.join() } : frame];
-    });
-    const path = this.add({ name: `${name}_json`, url: `sheets/${name}.json`, type: 'sheet', subkeys: Object.keys(pieces) }, group);
-    this.content.file(path, JSON.stringify({ file: `${name}.webp`, frames: Object.fromEntries(described) }));
-    this.content.picture(`resource/sheets/${name}.webp`, svg);
+    for (const [key, { grid }] of Object.entries(pieces)) if (grid) Object.assign(frames[key], { scale9grid: grid.join() });
+    this.content.picture(this.add({ name: `${name}_json`, url: `sheets/${name}.webp`, type: 'sheet', frames }, group), svg);
   }
 
   /** Writes the manifest. Call this after adding everything else. */

@@ -31,12 +31,12 @@ function withRoom(svg: string): string {
   );
 }
 
-/** Turns a drawing into pixels of its own size: a "webp", a "jpg", or a "png" of 256 colours. */
+/** Turns a drawing into pixels of its own size: a "webp", a "jpg", or a "png" of 256 colours. The effort makes the file smaller, not worse. */
 export async function encode(svg: string, format: string): Promise<Uint8Array> {
   const picture = sharp((await renderAsync(withRoom(svg), { font })).asPng()).extract({ left: 0, top: 0, ...sizeOf(svg) });
   if (format === 'jpg') return picture.jpeg({ quality: 76, mozjpeg: true }).toBuffer();
   if (format === 'png') return picture.png({ palette: true }).toBuffer();
-  return picture.webp({ quality: 80, alphaQuality: 73, smartSubsample: true }).toBuffer();
+  return picture.webp({ quality: 80, alphaQuality: 73, smartSubsample: true, effort: 6 }).toBuffer();
 }
 
 /** The beginning of a PNG file of the drawing's size, which is all that the host of tests reads of a picture. */
