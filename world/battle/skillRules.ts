@@ -38,5 +38,17 @@ export const skillRules: readonly SkillRule[] = [
   { type: 880003, kind: 'heal', targets: 9, hits: 1 },
 ];
 
+/**
+ * The type of a skill for heroes who learn it at this rank: 1014 at the first, 1114 at the second. The row of each skill level names the hero
+ * level that it takes, so those who learn it later need rows of their own.
+ */
+export const typeLearnedAt = (type: number, rank: number): number => type + 100 * (rank - 1);
+
+/** The same skill as heroes learn it at their first rank. */
+export const firstTypeOf = (type: number): number => (type > 1100 && type < 1300 ? 1000 + (type % 100) : type);
+
 /** The rule of a skill, by its id at any level. */
-export const ruleOf = (id: number): SkillRule | undefined => skillRules.find(({ type }) => type === Math.floor(id / 1000));
+export const ruleOf = (id: number): SkillRule | undefined => {
+  const first = firstTypeOf(Math.floor(id / 1000));
+  return skillRules.find(({ type }) => type === first);
+};

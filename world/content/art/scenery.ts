@@ -74,8 +74,11 @@ export function emblem(mood: MoodName, icon: string): Sketch {
   return s;
 }
 
-/** A sign on a round medal: an entrance, a tab, a rank. The ring in the golden rim has the colour of the mood. */
-export function medal(mood: MoodName, icon: string, size = 96): Sketch {
+/**
+ * A sign on a round medal: an entrance, a tab, a rank. The ring in the golden rim has the colour of the mood; `isDyed` gives it to the sign
+ * too, for medals that stand side by side with the same sign.
+ */
+export function medal(mood: MoodName, icon: string, size = 96, isDyed = false): Sketch {
   const { light, base, dark } = moods[mood].dye;
   const s = new Sketch(size, size);
   const c = size / 2;
@@ -83,7 +86,7 @@ export function medal(mood: MoodName, icon: string, size = 96): Sketch {
   s.circle(c, c, c * 0.92, { fill: s.down(gold.shine, gold.base, gold.dark) });
   s.circle(c, c, c * 0.8, { fill: s.down(light, base, dark), stroke: gold.line, line: size / 48 });
   s.circle(c, c, c * 0.7, { fill: s.round([0.5, 0.3, 0.8], '#4a60b8', night.base, night.deep) });
-  sign(s, icon, size * 0.2, size * 0.2, size * 0.6);
+  sign(s, icon, size * 0.2, size * 0.2, size * 0.6, isDyed ? moods[mood].dye : undefined);
   return s;
 }
 

@@ -3,7 +3,7 @@ import type { s_skill_convert_item } from '#game/data/tables/s_skill_convert';
 import type { s_skill_convert_rate_item } from '#game/data/tables/s_skill_convert_rate';
 import type { s_skill_convert_show_item } from '#game/data/tables/s_skill_convert_show';
 import { skillRules } from '../../battle/skillRules';
-import { HIGHEST_LEVEL } from '../tables/skills';
+import { HIGHEST_LEVEL, laterSkills } from '../tables/skills';
 import { table } from '../tables/table';
 import { actionInfo } from './objects';
 import { type Course, writeShows } from './Show';
@@ -80,8 +80,9 @@ export const skillCourses: Readonly<Record<number, Course>> = { ...systemShows, 
  */
 export function skillDocuments(courses = skillCourses): Record<string, unknown> {
   const { shows, events } = writeShows(Object.fromEntries(Object.entries(courses).map(([id, course]) => [id, voiced(course)])));
+  const laterShows = Object.fromEntries(Object.entries(laterSkills).map(([id, { type }]) => [id, sameShow[type] ?? type]));
   return {
-    skillInfo_json: { ...Object.fromEntries(Object.keys(shows).map((id) => [id, Number(id)])), ...sameShow },
+    skillInfo_json: { ...Object.fromEntries(Object.keys(shows).map((id) => [id, Number(id)])), ...sameShow, ...laterShows },
     skillShow_json: shows,
     skillEvent_json: events,
     buffShow_json: { 100001: ['sk_poison', 0.8, 0], 100013: ['sk_heal', 0.8, 0], 100021: ['sk_impact_green', 0.7, 0.5] },

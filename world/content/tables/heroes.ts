@@ -7,6 +7,7 @@ import type { s_card_skill_item } from '#game/data/tables/s_card_skill';
 import type { s_card_star_item } from '#game/data/tables/s_card_star';
 import type { s_godking_skill_item } from '#game/data/tables/s_godking_skill';
 import { Item } from '#wire/Item';
+import { typeLearnedAt } from '../../battle/skillRules';
 import type { FeatureContent } from '../FeatureContent';
 import type { CastName } from '../figures/cast';
 import { idsOf } from '../ids';
@@ -328,7 +329,7 @@ const HIGHEST_STAR = 17;
 /** The highest star of heroes who begin with three stars. They are mainly material for others. */
 const HIGHEST_STAR_OF_COMMONS = 6;
 const HIGHEST_LEVEL = 250;
-const LEVELS_A_RANK = 20;
+export const LEVELS_A_RANK = 20;
 const RANKS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 
 function attributes(profession: Profession, part: number) {
@@ -429,6 +430,14 @@ const ranks = (everybody: Fighters) =>
     RANKS.map((sk_rank) => ({ sk_card_type, sk_rank, ...attributes(profession, 0.12 * (sk_rank - 1)) })),
   );
 
+/** The rank at which a hero learns the skill in this place, from 0 on. */
+const rankFor = (place: number) => Math.max(1, place);
+
+/** The skills that somebody learns at his second or third rank, with this rank. */
+export const learnedLater = Object.values(fighters).flatMap(({ skills }) =>
+  skills.map((type, place) => ({ type, rank: rankFor(place) })).filter(({ rank }) => rank > 1),
+);
+
 /**
  * The skills at each rank. A hero begins with an ordinary skill and a special one. Each rank adds a skill, and a level to those that he
  * has.
@@ -436,7 +445,7 @@ const ranks = (everybody: Fighters) =>
 const skills = (everybody: Fighters) =>
   everybody.flatMap(([sk_card_type, { skills: types }]) =>
     RANKS.map((sk_rank) => {
-      const known = types.slice(0, sk_rank + 1).map((type, i) => type * 1000 + sk_rank + 1 - Math.max(i, 1));
+      const known = types.slice(0, sk_rank + 1).map((type, i) => typeLearnedAt(type, rankFor(i)) * 1000 + sk_rank + 1 - rankFor(i));
       const [sk_skill1 = 0, sk_skill2 = 0, sk_skill3 = 0, sk_skill4 = 0] = known;
       return { sk_card_type, sk_rank, sk_skill1, sk_skill2, sk_skill3, sk_skill4 };
     }),

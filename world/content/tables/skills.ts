@@ -1,7 +1,7 @@
 import type { s_skill_item } from '#game/data/tables/s_skill';
 import type { SkillRule } from '../../battle/rules';
-import { skillRules } from '../../battle/skillRules';
-import { eudemons, godKingSkills } from './heroes';
+import { skillRules, typeLearnedAt } from '../../battle/skillRules';
+import { eudemons, godKingSkills, LEVELS_A_RANK, learnedLater } from './heroes';
 import { type Documents, table } from './table';
 
 type Skill = readonly [name: string, desc: string, icon: string];
@@ -91,16 +91,17 @@ export const HIGHEST_LEVEL = 10;
 
 const ofEudemons = Object.values(eudemons).map(({ skill }) => skill);
 
-const rows = Object.entries(skills).flatMap(([id, [sk_name, desc]]) => {
-  const type = Number(id);
+/** The levels of a skill for heroes who learn it at this rank. Each further rank adds one. */
+function levelsOf(type: number, rank = 1) {
+  const [sk_name, desc] = skills[type];
   const rule = skillRules.find((one) => one.type === type);
   // The damage and healing of heroes grow by a tenth with each level.
   const isMeasured = !!rule && ['strike', 'heal', 'counter'].includes(rule.kind) && !ofEudemons.includes(type);
-  return Array.from({ length: HIGHEST_LEVEL }, (_, i) => ({
-    sk_id: type * 1000 + i + 1,
+  return Array.from({ length: HIGHEST_LEVEL + 1 - rank }, (_, i) => ({
+    sk_id: typeLearnedAt(type, rank) * 1000 + i + 1,
     sk_type: kindOf(type, rule),
     sk_name,
-    sk_png: id,
+    sk_png: String(type),
     sk_desc: isMeasured ? `${desc} Strength: ${110 + 10 * i}% of attack.` : desc,
     sk_lev_desc1: isMeasured ? `Strength ${110 + 10 * i}%` : sk_name,
     sk_common_desc: desc,
@@ -109,16 +110,24 @@ const rows = Object.entries(skills).flatMap(([id, [sk_name, desc]]) => {
     sk_buff_desc_id2: 0,
     sk_buff_desc_id3: 0,
     ...waitOf(type),
-    sk_unlock_lv: 1 + 20 * i,
+    sk_unlock_lv: 1 + LEVELS_A_RANK * (i + rank - 1),
     sk_target_camp: rule && HELPING.includes(rule.kind) ? 1 : 2,
     sk_target_type: ANYBODY,
     sk_target_num: Math.min(rule?.targets ?? 3, WHOLE_SIDE),
   }));
-});
+}
+
+/** The skills that heroes learn at a later rank, by the types that they have there. */
+export const laterSkills = Object.fromEntries(learnedLater.map((one) => [typeLearnedAt(one.type, one.rank), one]));
+
+const rows = [
+  ...Object.keys(skills).map((type) => levelsOf(Number(type))),
+  ...Object.values(laterSkills).map(({ type, rank }) => levelsOf(type, rank)),
+];
 
 /** The sign on each skill's picture, by skill type. */
 export const skillIcons: Readonly<Record<string, string>> = Object.fromEntries(
   Object.entries(skills).map(([id, [, , icon]]) => [id, icon]),
 );
 
-export const skillTables: Documents = table<s_skill_item & { sk_lev_desc1: string }>('s_skill', ['sk_id'], rows);
+export const skillTables: Documents = table<s_skill_item & { sk_lev_desc1: string }>('s_skill', ['sk_id'], rows.flat());

@@ -13,7 +13,7 @@ const STARS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 /** Each kind raises an attribute, and its suit a rate. */
 const kinds = [
   { type: 600, name: 'Fury of Rubies', mood: 'ember', effect: 2, perStar: 15, rate: 13 },
-  { type: 601, name: 'Ward of Sapphires', mood: 'sea', effect: 3, perStar: 10, rate: 14 },
+  { type: 601, name: 'Ward of Sapphires', mood: 'noon', effect: 3, perStar: 10, rate: 14 },
   { type: 602, name: 'Life of Emeralds', mood: 'forest', effect: 1, perStar: 110, rate: 25 },
 ] as const;
 
@@ -104,7 +104,7 @@ export const content: FeatureContent = {
     ),
   ],
   pictures: () => ({
-    ...Object.fromEntries(kinds.map(({ type, mood }) => [`gem_suit_${type}_png`, medal(mood, 'cut-diamond')])),
+    ...Object.fromEntries(kinds.map(({ type, mood }) => [`gem_suit_${type}_png`, medal(mood, 'cut-diamond', 96, true)])),
     ...Object.fromEntries(COUNTS.map((lit) => [`ywbg736_${lit}_png`, beads(lit)])),
     gem_socket_png: socket(),
   }),

@@ -147,8 +147,8 @@ road('two winners can be liked a day, each once', { veteran: true }, async (play
   ]);
   await player.tap(MAIN, 'btnToptenz');
   await player.sees('WndToptenzHurt', 'list', 5);
-  expect(player.texts('WndToptenzHurt', 'my_tbl', 'score')).toEqual(player.texts('WndToptenzHurt', 'my_tbl', 'point'));
-  await player.picture('the own score beside the likes');
+  expect(['score', 'point'].map((part) => player.text('WndToptenzHurt', 'my_tbl', part))).toEqual(['', '0']);
+  await player.picture('the own points above the likes');
 });
 
 road('a quick phrase costs its fee and flies across, unless the cheers are switched off', { veteran: true }, async (player) => {

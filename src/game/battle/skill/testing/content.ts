@@ -7,6 +7,7 @@ import { BitmapData, Texture } from '#platform/display/Texture';
 import type { Fields } from '#platform/resource/checked';
 import { resources } from '#platform/resource/ResourceManager';
 // biome-ignore-start lint/style/noRestrictedImports: tests may use the world's content
+import { firstTypeOf } from '#world/battle/skillRules';
 import { skillDocuments, skillEffects, skillSkins } from '#world/content/skills/index';
 import type { Course } from '#world/content/skills/Show';
 import { systemShows } from '#world/content/skills/system';
@@ -16,10 +17,10 @@ import { systemShows } from '#world/content/skills/system';
 /** Shows that are parts of others, or belong to the running map. */
 const isPart = (type: number) => type > 1900 && type < 2000;
 
-/** The types of all skills in the content that somebody casts. */
+/** The types of all skills in the content that somebody casts. Those that heroes learn later look the same, and are left out. */
 export const skillTypes: readonly number[] = Object.keys(skillDocuments().skillInfo_json as Fields)
   .map(Number)
-  .filter((type) => type > 1000 && !isPart(type));
+  .filter((type) => type > 1000 && !isPart(type) && firstTypeOf(type) === type);
 
 /** Reads the shows of the content, or those that a test has made up, with a row for each skill. */
 export function readSkills(courses?: Readonly<Record<number, Course>>): void {

@@ -191,7 +191,8 @@ export class WndToptenzHurt extends UIBase<typeof parts> {
     const value = ZXToptenzMgr.Ins.GetMyVal(topType);
     const line = scored(ownLine(topType), topType, value, UNRANKED);
     ui.rankDesc.text = caption ? strGet(caption) : '';
-    showRankLine(ui.my_tbl, line);
+    // The points stand above the likes then.
+    showRankLine(ui.my_tbl, likes === 'own' ? { ...line, score: '' } : line);
     show(ui.my_tbl, 'img_bg', true);
     show(ui.my_tbl, 'g_pkm', likes === 'own');
     setText(ui.my_tbl, 'point', value);
