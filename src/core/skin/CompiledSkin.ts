@@ -1,5 +1,7 @@
 import type { SkinClass } from '#platform/ui/Component';
+import { Group } from '#platform/ui/Group';
 import { Skin } from '#platform/ui/skin/Skin';
+import type { UIComponent } from '#platform/ui/UIComponent';
 import type { EXClass } from './EXClass';
 import { type AssignTarget, type EXCodeBlock, PlainText, Ref } from './EXCodeBlock';
 import { onParsePropertySet } from './onParsePropertySet';
@@ -43,6 +45,10 @@ export class CompiledSkin extends Skin {
     // The object gets its name before its properties are set, because their values may refer to it.
     if (block.id) this.members[block.id] = created;
     for (const { target, value, prop } of block.assignLine) {
+      if (block.late && prop === 'elementsContent' && created instanceof Group) {
+        this.putOff(created, block.late, () => this.FormateValue(value) as UIComponent[]);
+        continue;
+      }
       const worked = this.FormateValue(value);
       const object = target && this.objectOf(target, created);
       if (object && prop) onParsePropertySet(object, prop, worked);

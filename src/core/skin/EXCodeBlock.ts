@@ -43,6 +43,8 @@ export class EXCodeBlock extends CodeBase {
   /** The member under which the skin keeps the object. */
   id?: string;
   readonly assignLine: IAssignMent[] = [];
+  /** The names of the elements in a hidden group. They are only created when somebody needs them. */
+  late?: readonly string[];
   private className?: string;
 
   get clazz(): (new () => object) | undefined {

@@ -153,6 +153,36 @@ describe('skin compiler: elements and values', () => {
   });
 });
 
+describe('skin compiler: hidden groups', () => {
+  const hiddenGroup = (id: string, inside: string) => `<s:Group id="${id}" visible="false" includeInLayout="false">${inside}</s:Group>`;
+  const marks = () =>
+    skin(
+      `${hiddenGroup('stars', '<s:Probe id="star" text="A"/>')}
+       ${hiddenGroup('gems', `<s:Probe id="gem" text="B"/>${hiddenGroup('inner', '<s:Probe id="core" text="C"/>')}`)}
+       ${hiddenGroup('target', '<s:Probe id="goal"/>')}<s:Probe id="pointer" partner="goal"/>`,
+    );
+
+  it('get their contents when they are shown, or when one of their parts is wanted', () => {
+    const { host } = show(marks());
+    testHost.frame();
+    const { stars, gems, inner, pointer, goal } = host.parts as Record<string, Probe>;
+    expect(pointer.partner).toBe(goal);
+    expect([stars, gems, inner].map(({ children }) => children.length)).toEqual([0, 2, 0]);
+    expect([(host.parts.core as Probe).text, inner.children.length]).toEqual(['C', 1]);
+    stars.visible = true;
+    testHost.frame();
+    expect(stars.children).toEqual([host.parts.star]);
+    expect(host.parts.star).toMatchObject({ text: 'A' });
+  });
+
+  it('leave no parts behind in another skin', () => {
+    const { host } = show(marks());
+    testHost.frame();
+    host.skinName = skin('<s:Probe id="only"/>');
+    expect(Object.keys(host.parts)).toEqual(['only']);
+  });
+});
+
 describe('skin compiler: states', () => {
   it('shows elements and properties by state, and restores them', () => {
     const { host, inState } = show(

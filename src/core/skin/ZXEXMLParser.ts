@@ -60,6 +60,8 @@ export class ZXEXMLParser {
   private declarations?: SkinNode;
   /** Properties whose value is another element, by its id. They are set when all elements exist. */
   private references: { target: AssignTarget; prop: string; id: string }[] = [];
+  /** Groups whose contents are put off, with the blocks that create them. */
+  private hiddenGroups: { node: SkinNode; block: EXCodeBlock }[] = [];
   private readonly idDic = new Map<string, number>();
   /** The ids in the layout and the generated ones. */
   private takenIds = new Set<string>();
@@ -101,6 +103,7 @@ export class ZXEXMLParser {
     this.currentClassName = className;
     this.currentClass = new EXClass(className);
     this.references = [];
+    this.hiddenGroups = [];
     this.idDic.clear();
     this.takenIds = new Set(idsIn(root));
     this.classOf(root);
@@ -216,6 +219,31 @@ export class ZXEXMLParser {
         this.addStateProperty(root, attribute, this.formatValue(beforeDot(attribute), root.attributes[attribute], root));
     for (const { target, prop, id } of this.references) block.addAssignment(target, Ref.MEMBER + id, prop);
     this.currentClass.constructCode = block;
+    for (const { node, block } of this.hiddenGroups) {
+      // The group's other properties, such as its layout, are set at once.
+      const content = node.children.filter((child) => !this.isProperty(child) || child.localName === 'elementsContent');
+      block.late = this.membersIn(content);
+    }
+  }
+
+  /** The ids of the elements in these nodes that are members of the skin. */
+  private membersIn(nodes: readonly SkinNode[]): string[] {
+    return nodes.flatMap((node) => {
+      if (!isElement(node) || this.isInnerClass(node)) return [];
+      const { id } = node.attributes;
+      const inside = this.membersIn(node.children);
+      return id && this.currentClass.getVariableByName(id) ? [id, ...inside] : inside;
+    });
+  }
+
+  /** Whether a group is hidden at first, and no state changes anything in it. */
+  private isHiddenGroup(node: SkinNode): boolean {
+    const { attributes, localName, namespace } = node;
+    return attributes.visible === 'false' && localName === 'Group' && namespace === SKIN_NS && !this.hasStates(node);
+  }
+
+  private hasStates(node: SkinNode): boolean {
+    return this.containsState(node) || node.localName.includes('.') || node.children.some((child) => this.hasStates(child));
   }
 
   /** Records how an element is created, and returns a reference to it. */
@@ -228,6 +256,7 @@ export class ZXEXMLParser {
     if (node.localName !== 'Object') this.classOf(node);
     block.addVar('t', node.localName === 'Object' ? 'Object' : elementClassName(node));
     if (this.currentClass.getVariableByName(id)) block.CheckID(id);
+    if (this.isHiddenGroup(node)) this.hiddenGroups.push({ node, block });
     this.addAttributesToCodeBlock(block, 't', node);
     this.initlizeChildNode(block, 't', node);
     return Ref.CREATE + func.name;

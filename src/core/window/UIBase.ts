@@ -251,6 +251,6 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
 
   DoPartedRemoved(): void {
     const host = this.mCurSkin;
-    for (const name of host?.skin?.skinParts ?? []) this.$partRemoved(name, host?.parts[name]);
+    for (const name of host?.skin?.skinParts ?? []) this.$partRemoved(name, host?.builtPart(name));
   }
 }

@@ -257,6 +257,7 @@ export class DisplayObject extends EventDispatcher {
   set visible(value: boolean) {
     if (this.shown === value) return;
     this.shown = value;
+    if (value) this.shownAgain();
     this.invalidate(Dirty.LOOK);
   }
 
@@ -419,6 +420,9 @@ export class DisplayObject extends EventDispatcher {
   /** Hooks for subclasses. Every way of adding or removing a child calls them, before any event. */
   protected childAdded(_child: DisplayObject, _index: number): void {}
   protected childRemoved(_child: DisplayObject, _index: number): void {}
+
+  /** Hook for subclasses: a hidden object is visible again. */
+  protected shownAgain(): void {}
 
   /** Hooks for subclasses, called before the events of the same name. */
   protected addedToStage(): void {}

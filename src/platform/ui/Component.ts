@@ -5,7 +5,7 @@ import { report } from '../log';
 import { getDefinitionByName } from '../registry';
 import { Group } from './Group';
 import { describeProperties, registerComponent } from './properties';
-import { Skin } from './skin/Skin';
+import { defineLate, Skin } from './skin/Skin';
 
 export type SkinClass = new () => Skin;
 
@@ -23,35 +23,45 @@ export function useSkinLoader(next: SkinLoader): void {
 /**
  * A component whose look is a skin. While a skin is attached, its named parts are in `parts`.
  *
+ * Most components of a window are hidden when it opens, and many get another skin before they are shown. So a skin is built when it is
+ * needed: for the next layout if the component can be seen, or when somebody asks for the skin or its parts, or waits for its completion.
+ *
  * Subclasses are told of the parts in `partAdded` and `partRemoved`, and return the name of their state in `currentStateName`.
  */
 export class Component extends Group {
-  /** The parts of the present skin, by name. */
-  readonly parts: Record<string, unknown> = Object.create(null);
-
+  private readonly attachedParts: Record<string, unknown> = Object.create(null);
   private wanted: string | SkinClass | undefined;
   private attached?: Skin;
   private named = '';
   private stateMarked = false;
   private usable = true;
 
+  /** The parts of the present skin, by name. */
+  get parts(): Record<string, unknown> {
+    this.makeNow();
+    return this.attachedParts;
+  }
+
   /** The present skin; undefined until it is loaded. */
   get skin(): Skin | undefined {
+    this.makeNow();
     return this.attached;
   }
   set skin(skin: Skin | undefined) {
+    this.makeLater(undefined);
     this.attachSkin(skin);
   }
 
   get skinName(): string | SkinClass | undefined {
     return this.wanted;
   }
-  /** Sets the skin. A class, or the registered name of one, is attached at once. Any other text is a path from which the skin is loaded. */
+  /** Sets the skin: a class, the registered name of one, or a path from which the skin is loaded. */
   set skinName(value: string | SkinClass | undefined) {
     if (this.wanted === value) return;
     this.wanted = value;
+    this.makeLater(undefined);
     const known = typeof value === 'string' ? getDefinitionByName(value) : value;
-    if (typeof known === 'function') this.attachSkin(this.buildSkin(known as SkinClass));
+    if (typeof known === 'function') this.prepare(known as SkinClass);
     else if (typeof value === 'string' && value) loader.load(value, (cls, problem) => this.onSkinLoaded(cls, value, problem));
     else this.attachSkin(undefined);
   }
@@ -59,9 +69,16 @@ export class Component extends Group {
   /** Attaches a loaded skin, unless the component has been given another `skinName` meanwhile. */
   protected onSkinLoaded(cls: SkinClass | undefined, path: string, problem = `skin ${path} is not to be had`): void {
     if (this.wanted !== path) return;
-    this.stateMarked = true;
-    if (!cls) this.skinFailed(problem);
-    this.attachSkin(cls && this.buildSkin(cls));
+    if (cls) this.prepare(cls);
+    else {
+      this.skinFailed(problem);
+      this.attachSkin(undefined);
+    }
+  }
+
+  private prepare(cls: SkinClass): void {
+    this.makeLater(() => this.attachSkin(this.buildSkin(cls)));
+    if (this.hasEventListener(Events.SKIN_COMPLETE)) this.makeNow();
   }
 
   private buildSkin(cls: SkinClass): Skin | undefined {
@@ -83,6 +100,7 @@ export class Component extends Group {
     const old = this.attached;
     if (old) {
       old.currentState = '';
+      for (const name of old.late?.keys() ?? []) delete this.attachedParts[name];
       for (const name of old.skinParts) this.setPart(name, undefined);
       for (const element of old.elementsContent) if (element.parent === this) this.removeChild(element);
       old.hostComponent = undefined;
@@ -90,7 +108,7 @@ export class Component extends Group {
     this.attached = skin;
     if (skin) {
       skin.hostComponent = this;
-      for (const name of skin.skinParts) if (skin.members[name] !== undefined) this.setPart(name, skin.members[name]);
+      for (const name of skin.skinParts) this.takePart(skin, name);
       for (let i = skin.elementsContent.length - 1; i >= 0; i--) this.addChildAt(skin.elementsContent[i], 0);
     }
     this.invalidateSize();
@@ -100,14 +118,28 @@ export class Component extends Group {
     this.emit(Events.SKIN_COMPLETE);
   }
 
+  /** Called when the skin has made parts that were put off. */
+  addLateParts(skin: Skin, names: readonly string[]): void {
+    for (const name of names) {
+      delete this.attachedParts[name];
+      if (skin.skinParts.includes(name)) this.takePart(skin, name);
+    }
+  }
+
+  private takePart(skin: Skin, name: string): void {
+    const group = skin.late?.get(name);
+    if (group) defineLate(this.attachedParts, name, group);
+    else if (skin.members[name] !== undefined) this.setPart(name, skin.members[name]);
+  }
+
   private setPart(name: string, instance: unknown): void {
-    const old = this.parts[name];
+    const old = this.attachedParts[name];
     if (old !== undefined) {
-      delete this.parts[name];
+      delete this.attachedParts[name];
       this.partRemoved(name, old);
     }
     if (instance !== undefined) {
-      this.parts[name] = instance;
+      this.attachedParts[name] = instance;
       this.partAdded(name, instance);
     }
   }
@@ -120,6 +152,11 @@ export class Component extends Group {
   protected override removedFromStage(): void {
     super.removedFromStage();
     for (const binding of this.attached?.bindings ?? []) binding.sleep();
+  }
+
+  /** A part that is there already. `partAdded` is called for the others when they are made. */
+  builtPart(name: string): unknown {
+    return this.isPutOff || this.attached?.late?.has(name) ? undefined : this.attachedParts[name];
   }
 
   protected partAdded(_name: string, _instance: unknown): void {}
@@ -158,7 +195,7 @@ export class Component extends Group {
 
   protected override commitProperties(): void {
     super.commitProperties();
-    if (!this.stateMarked) return;
+    if (!this.stateMarked || this.isPutOff) return;
     this.stateMarked = false;
     if (!this.attached) return;
     this.attached.currentState = this.currentState;

@@ -1,9 +1,11 @@
+import type { DisplayObject } from '../display/DisplayObject';
 import { Rectangle } from '../display/geometry';
 import { Events } from '../events/GameEvent';
 import { BasicLayout } from './layout/BasicLayout';
 import type { LayoutBase } from './layout/LayoutBase';
 import { defineProperties, describeProperties, registerComponent } from './properties';
 import { UIComponent } from './UIComponent';
+import { validator } from './Validator';
 
 /** Content that a scroller can move, and of which it shows a part. */
 export interface Viewport extends UIComponent {
@@ -15,7 +17,11 @@ export interface Viewport extends UIComponent {
   scrollEnabled: boolean;
 }
 
-/** Contains elements, which a layout places. The content can be scrolled. */
+/**
+ * Contains elements, which a layout places. The content can be scrolled.
+ *
+ * Most of what a window contains is hidden when it opens, and much of it is never shown. So contents can be put off with `makeLater`.
+ */
 export class Group extends UIComponent implements Viewport {
   declare scrollEnabled: boolean;
   /** Whether touches on its empty areas pass on to what lies below, even if it takes touches. */
@@ -27,6 +33,7 @@ export class Group extends UIComponent implements Viewport {
   private h = 0;
   private v = 0;
   private arrangement?: LayoutBase;
+  private make?: () => void;
 
   constructor() {
     super();
@@ -46,11 +53,76 @@ export class Group extends UIComponent implements Viewport {
     this.invalidateDisplayList();
   }
 
+  // ---- contents that are put off
+
+  /** Has the contents made when they are needed: for the next layout if the group can be seen, or when somebody asks for them. */
+  makeLater(make: (() => void) | undefined): void {
+    this.make = make;
+    if (make) this.invalidateProperties();
+  }
+
+  get isPutOff(): boolean {
+    return !!this.make;
+  }
+
+  /** Makes the contents now, if they have been put off. */
+  makeNow(): void {
+    const { make } = this;
+    this.make = undefined;
+    make?.();
+  }
+
+  /** Whether nobody can see the group, and its size changes nothing that can be seen. */
+  get isConcealed(): boolean {
+    let hasFixedSize = false;
+    for (let o: DisplayObject | undefined = this; o instanceof UIComponent; o = o.parent) {
+      hasFixedSize ||= !Number.isNaN(o.explicitSize('width')) && !Number.isNaN(o.explicitSize('height'));
+      if (!o.visible && (hasFixedSize || !o.includeInLayout)) return true;
+    }
+    return false;
+  }
+
+  protected override commitProperties(): void {
+    super.commitProperties();
+    if (!this.make) return;
+    if (this.isConcealed) validator.concealed.add(this);
+    else this.makeNow();
+  }
+
+  protected override addedToStage(): void {
+    if (this.make) this.invalidateProperties();
+    super.addedToStage();
+  }
+
+  protected override removedFromStage(): void {
+    super.removedFromStage();
+    validator.concealed.delete(this);
+  }
+
+  override getChildAt(index: number): DisplayObject | undefined {
+    this.makeNow();
+    return super.getChildAt(index);
+  }
+
+  override addChild<T extends DisplayObject>(child: T): T {
+    this.makeNow();
+    return super.addChild(child);
+  }
+
+  override addChildAt<T extends DisplayObject>(child: T, index: number): T {
+    this.makeNow();
+    return super.addChildAt(child, index);
+  }
+
+  // ---- elements
+
   /** The elements that a skin writes between the group's tags. Setting them replaces all children. */
   get elementsContent(): UIComponent[] {
+    this.makeNow();
     return this.children.filter((c): c is UIComponent => c instanceof UIComponent);
   }
   set elementsContent(elements: UIComponent[]) {
+    this.makeNow();
     this.removeChildren();
     for (const element of elements) this.addChild(element);
   }

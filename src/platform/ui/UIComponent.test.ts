@@ -112,6 +112,36 @@ describe('a component with a skin', () => {
     expect([lamp.numChildren, lamp.parts.bulb]).toEqual([0, undefined]);
   });
 
+  it('gets the skin when it is shown or its parts are wanted, and never builds one that it had only before', () => {
+    const built: string[] = [];
+    const skinOf = (name: string) =>
+      class extends Skin {
+        override skinParts = ['name'];
+        constructor() {
+          super();
+          built.push(name);
+          this.members.name = box(30, 10, { name });
+          this.elementsContent = [this.members.name as UIComponent];
+        }
+      };
+    const row = new Stage().addChild(Object.assign(new Group(), { layout: new HorizontalLayout() }));
+    const page = row.addChild(Object.assign(new Group(), { visible: false, includeInLayout: false }));
+    const [seen, hidden, wanted] = [row, page, page].map((holder) => holder.addChild(new Component()));
+    for (const [i, component] of [seen, hidden, wanted].entries()) component.skinName = skinOf(`first ${i}`);
+    seen.skinName = skinOf('second 0');
+    testHost.frame();
+    expect([built, row.width]).toEqual([['second 0'], 30]);
+    expect(wanted.parts.name).toMatchObject({ name: 'first 2' });
+    Object.assign(page, { visible: true, includeInLayout: true });
+    testHost.frame();
+    expect([built, hidden.width, row.width]).toEqual([['second 0', 'first 2', 'first 1'], 30, 60]);
+    // Other things can be put into a component before it has its skin. They are above the skin.
+    const late = row.addChild(new Component());
+    late.skinName = skinOf('last');
+    late.addChild(box(1, 1, { name: 'effect' }));
+    expect(late.children.map(({ name }) => name)).toEqual(['last', 'effect']);
+  });
+
   it('hears no taps while disabled, but lets its holder hear them', () => {
     const stage = new Stage();
     const holder = stage.addChild(new Group());

@@ -204,6 +204,7 @@ export class UIComponent extends DisplayObject {
 
   /** Returns whether there was anything left to do. */
   private settleOn(): boolean {
+    validator.revealShown();
     const all = componentsIn(this);
     if (all.some((c) => c.isMarked)) {
       for (const c of all) c.validateProperties();
@@ -289,6 +290,10 @@ export class UIComponent extends DisplayObject {
     this.invalidateDisplayList();
   }
 
+  protected override shownAgain(): void {
+    validator.markShown();
+  }
+
   protected override placeChanged(reshaped: boolean): void {
     super.placeChanged(reshaped);
     if (this.placedByLayout) return;
@@ -359,6 +364,7 @@ defineProperties(UIComponent, (c) => c.invalidateParentLayout(), {
 defineProperties(
   UIComponent,
   (c) => {
+    validator.markShown();
     if (c.parent instanceof UIComponent) {
       c.parent.invalidateSize();
       c.parent.invalidateDisplayList();

@@ -2,6 +2,7 @@ import { report } from '../log';
 import { onReset } from '../reset';
 import { frameLoop } from '../time/FrameLoop';
 import { guarded } from '../time/Ticker';
+import type { Group } from './Group';
 import type { UIComponent } from './UIComponent';
 
 /** Marked components by their depth. Either the outermost or the innermost one can be taken next. */
@@ -59,6 +60,9 @@ class Validator {
   private readonly layouts = new DepthQueue();
   private readonly created: UIComponent[] = [];
   private running = false;
+  /** The groups whose contents are made when somebody can see them. */
+  readonly concealed = new Set<Group>();
+  private somethingShown = false;
   private readonly settled: (() => void)[] = [];
   /** The number of updates since the start. Tests and benchmarks check that a still screen needs none. */
   steps = { properties: 0, sizes: 0, layouts: 0 };
@@ -85,11 +89,28 @@ class Validator {
     this.settled.push(run);
   }
 
+  /** Called when any component is shown, or begins to count in its parent's layout. */
+  markShown(): void {
+    this.somethingShown = this.concealed.size > 0;
+  }
+
+  /** Marks the groups that are no longer concealed. */
+  revealShown(): void {
+    if (!this.somethingShown) return;
+    this.somethingShown = false;
+    for (const c of this.concealed) {
+      if (c.isConcealed) continue;
+      this.concealed.delete(c);
+      c.invalidateProperties();
+    }
+  }
+
   get isRunning(): boolean {
     return this.running;
   }
 
   get isClean(): boolean {
+    if (this.somethingShown) return false;
     return this.properties.size + this.sizes.size + this.layouts.size + this.created.length + this.settled.length === 0;
   }
 
@@ -97,18 +118,24 @@ class Validator {
   validateAll(): void {
     if (this.running) return;
     this.running = true;
-    for (let step = 0; !this.isClean; step++) {
-      if (step > MAX_STEPS) {
-        report('error', 'layout does not come to rest; the rest of this pass is dropped');
-        this.clear();
-        break;
-      }
-      guarded('layout', () => this.step());
+    let steps = 0;
+    // An error ends the inner loop. The outer one goes on with the next component.
+    while (!this.isClean && steps <= MAX_STEPS)
+      guarded('layout', () => {
+        while (!this.isClean && steps <= MAX_STEPS) {
+          steps++;
+          this.step();
+        }
+      });
+    if (!this.isClean) {
+      report('error', 'layout does not come to rest; the rest of this pass is dropped');
+      this.clear();
     }
     this.running = false;
   }
 
   private step(): void {
+    this.revealShown();
     if (this.properties.size) {
       this.steps.properties++;
       this.properties.take(false)?.validateProperties();
@@ -135,4 +162,7 @@ class Validator {
 export const validator = new Validator();
 
 frameLoop.on('layout', () => validator.validateAll());
-onReset(() => validator.clear());
+onReset(() => {
+  validator.clear();
+  validator.concealed.clear();
+});

@@ -49,7 +49,8 @@ export const UIEffect = {
     } else {
       effect.scaleX = effect.scaleY = param.Scale;
       effect.blendMode = s_effect_mode.Ins.GetEffectMode(param.Eft);
-      control.addChildAt(effect, param.Back ? 0 : control.numChildren);
+      if (param.Back) control.addChildAt(effect, 0);
+      else control.addChild(effect);
       control.addEventListener(Events.RESIZE, OnCtrlResized, control);
       control.removeEventListener(Events.REMOVED_FROM_STAGE, UIEffect.OnCtrlRemoved, control);
       if (clean) control.addEventListener(Events.REMOVED_FROM_STAGE, UIEffect.OnCtrlRemoved, control);
@@ -125,7 +126,8 @@ export const UIEffect = {
     const [scaleX, scaleY] = [param.GetStarEffectExtraScaleX(), param.GetStarEffectExtraScaleY()];
     holder.SetStarEft(param.GetCardType(), param.GetStar(), offX, offY, scaleX, scaleY);
     holder.SetEnd();
-    holder.validateNow();
+    // Only the figure is placed at once. The window around it may still be being filled.
+    holder.settle();
     return holder.roleObj;
   },
 

@@ -37,7 +37,7 @@ export class Button extends Component {
   }
   set label(text: string) {
     this.caption = text;
-    this.fill('labelDisplay', this.parts.labelDisplay);
+    this.fill('labelDisplay', this.builtPart('labelDisplay'));
   }
 
   get icon(): string | Texture | undefined {
@@ -46,7 +46,7 @@ export class Button extends Component {
   }
   set icon(source: string | Texture | undefined) {
     this.picture = source ?? '';
-    this.fill('iconDisplay', this.parts.iconDisplay);
+    this.fill('iconDisplay', this.builtPart('iconDisplay'));
   }
 
   protected override partAdded(name: string, instance: unknown): void {

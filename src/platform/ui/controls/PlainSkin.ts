@@ -29,5 +29,5 @@ export const inState = (part: string, property: string, value: unknown): State['
 
 /** Gives a component this simple skin, unless it has another one or is loading one. */
 export function wearPlainSkin(component: Component, look: new () => Skin): void {
-  if (!component.skin && !component.skinName) component.skin = new look();
+  if (!component.skinName && !component.skin) component.skin = new look();
 }

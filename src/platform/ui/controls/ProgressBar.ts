@@ -84,7 +84,7 @@ export class ProgressBar extends Component {
   }
 
   private showValue(): void {
-    const { thumb, labelDisplay } = this.parts;
+    const [thumb, labelDisplay] = [this.builtPart('thumb'), this.builtPart('labelDisplay')];
     if (thumb instanceof UIComponent) thumb.mask = this.visiblePart(thumb.width, thumb.height);
     if (isTextDisplay(labelDisplay)) labelDisplay.text = `${Math.round(this.displayed.value)} / ${this.maximum}`;
   }

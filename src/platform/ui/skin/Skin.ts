@@ -1,8 +1,18 @@
 import type { Component } from '../Component';
+import type { Group } from '../Group';
 import { defineProperties, describeProperties, registerComponent } from '../properties';
 import type { UIComponent } from '../UIComponent';
 import type { Binding } from './Binding';
 import type { State } from './State';
+
+/** Defines a member that is made with the contents of its group, when it is first read. */
+export function defineLate(record: Record<string, unknown>, name: string, group: Group): void {
+  const get = () => {
+    group.makeNow();
+    return Object.getOwnPropertyDescriptor(record, name)?.value;
+  };
+  Object.defineProperty(record, name, { get, configurable: true, enumerable: true });
+}
 
 /**
  * The look of a component: its elements, the names of those that the component can use, and its states. Both compiled skins and those
@@ -21,6 +31,8 @@ export class Skin {
   skinParts: readonly string[] = [];
   /** Everything in the skin with a name: display objects, tween groups, layouts. */
   readonly members: Record<string, unknown> = Object.create(null);
+  /** The members that are not made yet, with their groups. */
+  late?: Map<string, Group>;
   /** The top-level elements, from the bottom up. */
   elementsContent: UIComponent[] = [];
   states: State[] = [];
@@ -42,6 +54,23 @@ export class Skin {
     this.current?.leave(this);
     this.current = next;
     next?.enter(this);
+  }
+
+  /** Puts off the contents of a hidden group. `names` are the members that they contain. */
+  protected putOff(group: Group, names: readonly string[], contents: () => UIComponent[]): void {
+    this.late ??= new Map();
+    for (const name of names) {
+      this.late.set(name, group);
+      defineLate(this.members, name, group);
+    }
+    group.makeLater(() => {
+      for (const name of names) {
+        this.late?.delete(name);
+        delete this.members[name];
+      }
+      group.elementsContent = contents();
+      this.hostComponent?.addLateParts(this, names);
+    });
   }
 
   hasState(name: string): boolean {

@@ -98,7 +98,8 @@ describe('a slot', () => {
     item.SetType(slot, 99, 4);
     expect(seen()).toEqual({});
     useTestSkins({ row: '' });
-    const row = Object.assign(new Component(), { parts: { gift0: slot, gift1: new Component(), gift2: new Component() } });
+    const row = new Component();
+    Object.assign(row.parts, { gift0: slot, gift1: new Component(), gift2: new Component() });
     item.SetArrItemBase([new ItemBase(Item.gold, 1), new ItemBase(SWORD, 1)], 'gift', 3, row);
     expect(Object.values(row.parts as Record<string, UIComponent>).map(({ visible }) => visible)).toEqual([true, true, false]);
   });

@@ -1,9 +1,9 @@
-import { ComponentEx } from '#core/ui/ComponentEx';
+import { LateView } from '#core/ui/LateView';
 import type { NoParts, Parts } from '#core/ui/parts';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 
 /** A tab of the hero bag with a skin of its own. It listens only while it is the tab that is shown. */
-export abstract class BagPanel<P extends Parts = NoParts> extends ComponentEx<P> {
+export abstract class BagPanel<P extends Parts = NoParts> extends LateView<P> {
   protected readonly subscriptions = new Subscriptions(this);
   protected isShown = false;
 

@@ -252,7 +252,8 @@ export class WndHeroMain extends UIBase<typeof parts> {
     this.mCard.UpdateCInfo();
     this.PartUI_Tab();
     [ui.btnChgLeft.visible, ui.btnChgRight.visible] = this.GetBtnChgShow();
-    for (const panel of this.panels) panel.OnUpdateUI();
+    // The panels of gear are drawn with the tab.
+    for (const panel of this.panels) if (panel !== ui.equipPanel && panel !== ui.runePanel) panel.OnUpdateUI();
     this.PartUI_Tab_Show();
     this.PartUI_Currencies();
   }
