@@ -92,6 +92,9 @@ export class s_skill extends KeyedTable<s_skill_item> {
   static getSkillType(skillId: number): number {
     return Math.floor(skillId / SKILL_LEV_EXTENDING_BASIC_NUM);
   }
+  static getSkillLevel(skillId: number): number {
+    return skillId % SKILL_LEV_EXTENDING_BASIC_NUM;
+  }
   static getSkillFirstId(type: number): number {
     return type * SKILL_LEV_EXTENDING_BASIC_NUM + 1;
   }

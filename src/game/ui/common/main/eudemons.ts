@@ -84,7 +84,7 @@ function skillOf(eudemon: EudemonInfo, row: s_eudemon_item, slot: number): Shown
   if (slot === Slot.passive)
     return { type: row.sk_passive_skill, lev: isPreview ? eudemon.GetMaxPassiveLev() : eudemon.u8PassiveLev, quality: 0 };
   if (slot === Slot.active)
-    return shown(s_skill.getSkillType(eudemon.u32ActiveSkill), eudemon.u32ActiveSkill % SKILL_LEV_EXTENDING_BASIC_NUM);
+    return shown(s_skill.getSkillType(eudemon.u32ActiveSkill), s_skill.getSkillLevel(eudemon.u32ActiveSkill));
   return shown(row.sk_awake_skill, 1);
 }
 

@@ -35,7 +35,7 @@ const parts = {
 /** The skill of a combination has the same level as the first skill of its main hero. */
 function skillStepOf(card: FormCard | undefined): number {
   const skills = card && s_card_skill.Ins.Query(card.idCardType, s_card_lev.Ins.QueryRank(card.u8Lev));
-  return skills ? skills.sk_skill1 % 10 : 1;
+  return skills ? s_skill.getSkillLevel(skills.sk_skill1) : 1;
 }
 
 /** Announces that the heroes of a combination skill stand together. Several are shown one after the other. */

@@ -88,7 +88,7 @@ export class HeroSkillPanel extends HeroPanel<typeof parts> {
     const forms = ZxFormMgr.Ins;
     const main = hero.idCardType === mainType ? hero : forms.GetCardInfo(mainType);
     const leading = main && skillsAt(mainType, main.CrystalLev)?.[0];
-    const level = leading === undefined ? 1 : leading % 10;
+    const level = leading === undefined ? 1 : s_skill.getSkillLevel(leading);
     this.mainCardLev = main?.CrystalLev ?? 1;
     this.mainCardPos = forms.GetFormPos(main?.idCard ?? 0);
     this.combSkill = sk_comb_skill * 1000 + level;

@@ -45,7 +45,7 @@ export function combinationOf(shown: CardInfo): Combination | undefined {
   const main = shown.idCardType === row.sk_comb_card1 ? shown : form.GetCardInfo(row.sk_comb_card1);
   const mainLev = main?.CrystalLev ?? 1;
   const ofRank = s_card_skill.Ins.Query(row.sk_comb_card1, s_card_lev.Ins.QueryRank(mainLev));
-  const lev = (ofRank?.sk_skill1 ?? 1) % 10;
+  const lev = s_skill.getSkillLevel(ofRank?.sk_skill1 ?? 1);
   return {
     skill: row.sk_comb_skill * SKILL_LEV_EXTENDING_BASIC_NUM + lev,
     lev,

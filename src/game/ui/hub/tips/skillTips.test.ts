@@ -18,7 +18,7 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { readSkins } from '#world/content/skins/skins';
 import { WND } from '../../windows';
-import { heroSkill } from './heroSkills';
+import { combinationOf, heroSkill } from './heroSkills';
 import { bitsOf, cooldownText, levelsAhead } from './skillTexts';
 import { WndTipSkill } from './WndTipSkill';
 import { WndTips_HeroInfo } from './WndTips_HeroInfo';
@@ -103,6 +103,12 @@ describe('a skill of several heroes', () => {
     const card = (type: number) => Object.assign(new CardInfo(type), { idCardType: type });
     vi.spyOn(ZxFormMgr.Ins, 'GetCardInfo').mockImplementation((type) => (cards.includes(type) ? card(type) : undefined));
   };
+
+  it("has the level of the main hero's first skill, even the tenth", () => {
+    fillTable(s_skill_convert_show.Ins, [{ sk_id: TRIO, sk_comb_card1: ADA, sk_comb_card_group: [BEN, CLEO], sk_comb_skill: TRIO }]);
+    fillTable(s_card_skill.Ins, [{ sk_card_type: ADA, sk_rank: 1, sk_skill1: BLOW * 1000 + 10 }], 'sk_card_type', 'sk_rank');
+    expect(combinationOf(Object.assign(new CardInfo(ADA), { idCardType: ADA }))).toMatchObject({ skill: TRIO * 1000 + 10, lev: 10 });
+  });
 
   it.each([
     [[BEN, CLEO], 0xfff195, []],
