@@ -83,8 +83,7 @@ function skillOf(eudemon: EudemonInfo, row: s_eudemon_item, slot: number): Shown
   if (slot === Slot.power) return { type: row.sk_power_skill, lev: isPreview ? eudemon.GetMaxPowerLev() : eudemon.u8PowerLev, quality: 0 };
   if (slot === Slot.passive)
     return { type: row.sk_passive_skill, lev: isPreview ? eudemon.GetMaxPassiveLev() : eudemon.u8PassiveLev, quality: 0 };
-  if (slot === Slot.active)
-    return shown(s_skill.getSkillType(eudemon.u32ActiveSkill), s_skill.getSkillLevel(eudemon.u32ActiveSkill));
+  if (slot === Slot.active) return shown(s_skill.getSkillType(eudemon.u32ActiveSkill), s_skill.getSkillLevel(eudemon.u32ActiveSkill));
   return shown(row.sk_awake_skill, 1);
 }
 
