@@ -26,11 +26,10 @@ road('the rankings of players, and that of the guilds', { veteran: true }, async
 
   await player.tap(HALL, 'listButton', 3, 'btn');
   await player.picture('guilds');
-  await player.tap(HALL, 'btnTab1');
-  expect(player.rows(HALL, 'listButton').join()).toBe('Guilds');
   expect(player.text(HALL, 'listData', 0, 'leaderName')).toBe(`Leader: ${player.text(HALL, 'Name')}`);
-  await player.close(HALL);
-  await openRankings(player);
+  await player.tap(HALL, 'btnTab1');
+  expect(player.rows(HALL, 'listButton')).not.toContain('Guilds');
+  await player.tap(HALL, 'btnTab0');
   expect(player.items(HALL, 'listButton')).toContain(Ranking.power);
 });
 
