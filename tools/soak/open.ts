@@ -6,12 +6,12 @@ import { canOpenById } from './shared/windowsById';
 /** Windows that are open at the same time. */
 const TOGETHER = 25;
 /** What happens while windows are open. See `tools/soak/workers/open.ts`. */
-const CHANGES = ['day', 'week', 'account'];
+const CHANGES = ['day', 'week', 'purchase', 'account'];
 
 /**
- * Leaves windows open while a new day or week begins or an hour strikes, and then compares each with itself when it is opened anew. Also
- * compares what a player sees after somebody else has played on the same device. `npm run soak open hero/souls bag` takes the windows and
- * roads of these places.
+ * Leaves windows open while a new day or week begins, an hour strikes or the player buys something in front of them, and then compares each
+ * with itself when it is opened anew. Also compares what a player sees after somebody else has played on the same device. `npm run soak
+ * open hero/souls bag` takes the windows and roads of these places.
  */
 export async function soak(...words: (string | number)[]): Promise<string> {
   const share = new Share(words);

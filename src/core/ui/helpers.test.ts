@@ -18,7 +18,7 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import { ImmUITween2End, ResetAnimationGroup } from './animations';
 import { ResetCtrlPos, SetBMFontAndText } from './controls';
 import { AddCtrlPosSizeLsn } from './followControl';
-import { ListAlign, MoveListFocus } from './listFocus';
+import { keepScrolled, ListAlign, MoveListFocus } from './listFocus';
 import { fillList } from './lists';
 import { visible } from './visible';
 
@@ -109,6 +109,22 @@ describe('scrolling a list to an item', () => {
     };
     MoveListFocus(list, 5, 100);
     expect([scrolled('own', 20), scrolled('own', 18), scrolled('others', 18)]).toEqual([500, 500, 0]);
+  });
+
+  it('a redraw moves a list only as long as the player has not scrolled it', () => {
+    const { list, scroller } = makeList(20);
+    const redraw = (index: number) => {
+      keepScrolled(scroller, () => {
+        list.dataProvider = new ArrayCollection(Array(20).fill(index));
+        MoveListFocus(list, index, 100);
+      });
+      testHost.frame();
+      return list.scrollV;
+    };
+    MoveListFocus(list, 5, 100);
+    const seen = [redraw(7)];
+    list.stage?.touch.wheel(10, 10, 0, 100);
+    expect([...seen, redraw(0), redraw(2)]).toEqual([700, 800, 800]);
   });
 
   it('keeps the item where it is until the player touches the list', () => {

@@ -20,7 +20,7 @@ const PLAYER_SCROLLS = [TouchEvents.BEGIN, WHEEL];
 
 /** Keeps a viewport at an item until the player touches it. */
 class Focus {
-  private holding = true;
+  holding = true;
   constructor(
     private readonly viewport: Viewport,
     private readonly offset: number,
@@ -38,10 +38,7 @@ class Focus {
     const size = horizontal ? viewport.width : viewport.height;
     const content = horizontal ? viewport.contentWidth : viewport.contentHeight;
     const lead = align === ListAlign.CENTRE ? (size - itemSize) / 2 : align === ListAlign.END ? size - itemSize : 0;
-    const wanted = Math.max(0, Math.min(this.offset - lead, content - size));
-    // A list that is about to show new data keeps values that are written to these properties.
-    const name = viewport instanceof DataGroup ? (horizontal ? 'scrollH2' : 'scrollV2') : horizontal ? 'scrollH' : 'scrollV';
-    (viewport as Viewport & Record<typeof name, number>)[name] = wanted;
+    scrollTo(viewport, horizontal, Math.max(0, Math.min(this.offset - lead, content - size)));
   }
 
   private onContentSize({ data }: GameEvent): void {
@@ -67,6 +64,12 @@ class Focus {
   }
 }
 
+function scrollTo(viewport: Viewport, horizontal: boolean, wanted: number): void {
+  // A list that is about to show new data keeps values that are written to these properties.
+  const name = viewport instanceof DataGroup ? (horizontal ? 'scrollH2' : 'scrollV2') : horizontal ? 'scrollH' : 'scrollV';
+  (viewport as Viewport & Record<typeof name, number>)[name] = wanted;
+}
+
 const held = new WeakMap<Viewport, Focus>();
 const isHorizontal = (viewport: Viewport): boolean => viewport instanceof Group && viewport.layout instanceof HorizontalLayout;
 
@@ -89,4 +92,21 @@ export function MoveListFocus(list: DataGroup, index: number, itemSize: number, 
   held.set(viewport, focus);
   scroller.stopAnimation();
   focus.apply(direction ? direction === 1 : isHorizontal(list));
+}
+
+/** Lets `redraw` fill everything inside an object again. Lists stay where the player has scrolled them. */
+export function keepScrolled(inside: DisplayObject, redraw: () => void): void {
+  const scrolled = [...viewportsIn(inside)].filter((viewport) => !held.get(viewport)?.holding);
+  const places = scrolled.map((viewport) => ({ viewport, h: viewport.scrollH, v: viewport.scrollV }));
+  redraw();
+  for (const { viewport, h, v } of places) {
+    held.get(viewport)?.end();
+    scrollTo(viewport, true, h);
+    scrollTo(viewport, false, v);
+  }
+}
+
+function* viewportsIn(object: DisplayObject): Iterable<Viewport> {
+  if (object instanceof Scroller && object.viewport) yield object.viewport;
+  for (const child of object.children) yield* viewportsIn(child);
 }

@@ -70,8 +70,8 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   AskServer(): void {}
 
   /**
-   * Fills the controls. This can also be called while the window has no visible skin, and when a day begins: what the player has chosen must
-   * stay.
+   * Fills the controls. This can also be called while the window has no visible skin, when a day begins, and when the player returns from a
+   * window in front: what he has chosen must stay.
    */
   OnUpdateUI(): void {}
 

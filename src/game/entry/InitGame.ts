@@ -1,4 +1,4 @@
-import { askAfterLostLink, redrawAfterLateAnswers, redrawAtNewDay } from '#game/ui/redraws';
+import { askAfterLostLink, redrawAfterDeals, redrawAfterLateAnswers, redrawAtNewDay } from '#game/ui/redraws';
 import '../map/link';
 import { errorTip_strGet } from '#core/base/tips';
 import { useRectEffects } from '#core/controls/bar/ZXEftRect';
@@ -74,6 +74,7 @@ function InitUI(): void {
   redrawAtNewDay();
   askAfterLostLink();
   redrawAfterLateAnswers();
+  redrawAfterDeals();
 }
 
 /** A window id that has no class (a table may name any) counts as a closed function. Nobody is told of windows that open unasked. */

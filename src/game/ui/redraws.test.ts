@@ -3,11 +3,15 @@ import { Observer } from '#core/host/Observer';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { TestLink } from '#game/msg/testing/TestLink';
+import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { OnEquipSetRet } from '#wire/Msgh5new';
-import { redrawAfterLateAnswers, redrawAtNewDay } from './redraws';
+import { parseItemAdd, parseItemUpdate } from '#wire/MsgRoleAttr';
+import { WndVanityPreview } from './pve/voidTower/WndVanityPreview';
+import { RegAllWnd } from './RegAllWnd';
+import { redrawAfterDeals, redrawAfterLateAnswers, redrawAtNewDay } from './redraws';
 import { WndMail } from './social/mail/WndMail';
 
 it('a window that is open at midnight is drawn again when the new counts have arrived', () => {
@@ -37,4 +41,27 @@ it('a window that was opened again before the answer is drawn again after it', (
   WndMail.Ins.SimpleClose();
   openTestWindow(WndMail);
   expect([inTime, answer(), answer()]).toEqual([0, 1, 0]);
+});
+
+it('a window shows what the player has gained or spent in front of it as soon as he returns to it', () => {
+  RegAllWnd();
+  redrawAfterDeals();
+  const { ui } = openTestWindow(WndVanityPreview);
+  const redraw = vi.spyOn(WndVanityPreview.Ins, 'OnUpdateUI');
+  const visit = (deal = () => {}) => {
+    openTestWindow(WndMail);
+    deal();
+    const during = ui.num.text;
+    WndMail.Ins.SimpleClose();
+    testHost.advance(100);
+    return [during, ui.num.text];
+  };
+  const gain = () => receive(parseItemAdd, { ID: 1, TypeID: Item.voidCoins, amount: 7 });
+  const spend = () => receive(parseItemUpdate, { ID: 1, TypeID: Item.voidCoins, attrType: 1, newValue: 2 });
+  expect([visit(gain), visit(spend), visit()]).toEqual([
+    ['0', '7'],
+    ['7', '2'],
+    ['2', '2'],
+  ]);
+  expect(redraw).toHaveBeenCalledTimes(2);
 });

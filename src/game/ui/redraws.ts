@@ -1,36 +1,40 @@
 /** What redraws open windows, so that each of them only has to listen for what changes while the player looks at it. */
 
 import { Observer } from '#core/host/Observer';
-import type { UIBase } from '#core/window/UIBase';
+import { keepScrolled } from '#core/ui/listFocus';
 import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
+import type { UISkinBase } from '#core/window/UISkinBase';
+import { AttrObser } from '#game/msg/AttrObser';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { SECOND_MS } from '#platform/time/durations';
 import { callLater, clearTimeOut, guarded, setTimeOut } from '#platform/time/Ticker';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 
 /** Lets all windows ask for their data again and redraw when a day has begun on the server. So none goes on showing yesterday's counts. */
 export function redrawAtNewDay(): void {
   let waiting = 0;
+  const askAndRedraw = () => {
+    askAgain();
+    redraw(openWindows());
+  };
   Observer.addEventListener(Evt.newDay, () => {
     clearTimeOut(waiting);
     // The server sends the new counts right after its time.
-    waiting = setTimeOut(askAll, undefined, SECOND_MS);
+    waiting = setTimeOut(askAndRedraw, undefined, SECOND_MS);
   });
   Observer.addEventListener(Evt.relogin, () => clearTimeOut(waiting));
-}
-
-/** Windows that are covered by another one or by a battle ask, too, because the player comes back to them. */
-function askAll(): void {
-  const ids = [...UIMgr.Ins.QuerySkinBuffer().keys()];
-  for (const window of openAmong(ids)) guarded('ask the server', () => window.AskServer());
-  redraw(ids);
 }
 
 /** Lets all windows ask again after a reconnection, because their requests may have been lost with the link. */
 export function askAfterLostLink(): void {
   // First everybody forgets what he was waiting for.
-  Observer.addEventListener(Evt.missedMessagesArrived, () => callLater(askAll));
+  Observer.addEventListener(Evt.missedMessagesArrived, () => callLater(askAgain));
+}
+
+function askAgain(): void {
+  for (const { mControl } of hostsOf(openWindows())) guarded('ask the server', () => mControl.AskServer());
 }
 
 /** Redraws windows that were closed and opened again while an answer was on its way: they may still show what it has changed. */
@@ -45,12 +49,48 @@ export function redrawAfterLateAnswers(): void {
   };
 }
 
-function redraw(ids: readonly number[]): void {
-  for (const window of openAmong(ids)) guarded('redraw', () => window.OnUpdateUI());
+/** What tells that the player holds something else than before. */
+const GOODS_CHANGED = [Evt.bagRecordChanged, Evt.equipmentChanged, Evt.runeCountChanged, Evt.cardAdded];
+const CURRENCIES = [Item.diamonds, Item.gold, Item.boundDiamonds];
+
+/**
+ * Redraws the windows behind one in which the player has gained or spent something, as soon as he returns to them: what was too dear may be
+ * affordable now.
+ */
+export function redrawAfterDeals(): void {
+  let changes = 0;
+  /** The open windows, the last one opened at the end, each with the number of changes until then. */
+  const opened = new Map<number, number>();
+  const count = () => void changes++;
+  for (const event of GOODS_CHANGED) Observer.addEventListener(event, count);
+  for (const currency of CURRENCIES) AttrObser.addEventListener(currency, count);
+
+  UIMgr.Ins.AddListener(UIEvent.ON_SHOW_WINDOW, ({ data }) => {
+    const id = Number(data);
+    // The main screens are always open, and follow everything by themselves.
+    if (UIMgr.Ins.IsKeepWnd(id)) return;
+    const before = opened.get(id) ?? changes;
+    opened.delete(id);
+    opened.set(id, before);
+  });
+  UIMgr.Ins.AddListener(UIEvent.ON_CLOSE_WINDOW, ({ data }) => {
+    const id = Number(data);
+    const windows = [...opened.keys()];
+    const hasDealt = (opened.get(id) ?? changes) < changes;
+    opened.delete(id);
+    if (hasDealt) callLater(redraw, undefined, windows.slice(0, windows.indexOf(id)));
+  });
 }
 
-const openAmong = (ids: readonly number[]): UIBase[] =>
+const openWindows = (): number[] => [...UIMgr.Ins.QuerySkinBuffer().keys()];
+
+/** Those of the windows that are open. Some may be covered by another one or by a battle; the player comes back to them. */
+const hostsOf = (ids: readonly number[]): UISkinBase[] =>
   ids.flatMap((id) => {
-    const window = UIMgr.Ins.QuerySkin(id)?.mControl;
-    return window?.curSkin ? window : [];
+    const host = UIMgr.Ins.QuerySkin(id);
+    return host?.mControl.curSkin ? host : [];
   });
+
+function redraw(ids: readonly number[]): void {
+  for (const host of hostsOf(ids)) guarded('redraw', () => keepScrolled(host, () => host.mControl.OnUpdateUI()));
+}

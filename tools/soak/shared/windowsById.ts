@@ -9,7 +9,7 @@ import { nameOf } from './looks';
 
 /** Windows that cannot be opened by their ids, that cover or close the others, or that change by themselves. */
 const LEFT_OUT =
-  /^(Wnd)?\d+$|Login|Reconnect|WndPM$|WndDebug|WndGuide|WndSelSvr|WndBattle(LineUp|Begin|Res|Rage|Info)?$|WndVideoRes|WndConfirm|WndShowAllExmls|WndFlyGet|WndTop\d*$|WndMapEntrance|WndWorldMap|WndBarrage|WndRadio|WndPKMasterBarrage|WndActReturnGift|WndActWelcomeGift|WndActMain|Hero_challenge|Main(Normal|Spring|Combo)|ActMainEnter/;
+  /^(Wnd)?\d+$|Login|Reconnect|WndPM$|WndDebug|WndGuide|WndSelSvr|WndBattle(LineUp|Begin|Res|Rage|Info)?$|WndVideoRes|WndConfirm|WndShowAllExmls|WndFlyGet|WndTop\d*$|WndMapEntrance|WndWorldMap|WndBarrage|WndTalkButton|WndRadio|WndPKMasterBarrage|WndActReturnGift|WndActWelcomeGift|WndActMain|Hero_challenge|Main(Normal|Spring|Combo)|ActMainEnter/;
 
 export const canOpenById = (name: string): boolean => name in WND && !LEFT_OUT.test(name);
 

@@ -37,7 +37,14 @@ const parts = {
 };
 
 const REFRESH_MS = 500;
-const USUAL: readonly number[] = [Item.diamonds, Item.gold];
+
+/** What a window wants the bar to show. */
+interface Wish {
+  readonly items: readonly number[];
+  readonly showPower: boolean;
+}
+
+const USUAL: Wish = { items: [Item.diamonds, Item.gold], showPower: true };
 /** With more items, there is no room for the icon of the battle power. */
 const MOST_BESIDE_SIGN = 2;
 const GLOW: Readonly<Record<number, string>> = { [Item.gold]: 'ui_jjb', [Item.diamonds]: 'ui_jzs' };
@@ -48,24 +55,24 @@ export class WndTop2 extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  private mArrItem = USUAL;
-  private mShowPower = true;
-  // What was shown before the last `SetShowItem`.
-  private mPreArrList = USUAL;
-  private mPreShowPower = true;
+  /** What the open windows want, in the order of their opening. The last one counts. */
+  private readonly wishes = new Map<UIBase, Wish>();
   private readonly subscriptions = new Subscriptions(this);
 
-  /** Sets the items that the bar shows, at most four. */
-  SetShowItem(items = USUAL, showPower = true): void {
-    this.mPreArrList = this.mArrItem;
-    this.mPreShowPower = this.mShowPower;
-    this.mArrItem = items;
-    this.mShowPower = showPower;
+  private get wish(): Wish {
+    return [...this.wishes.values()].at(-1) ?? USUAL;
+  }
+
+  /** Sets the items, at most four, that the bar shows while this window is the last one that wants any. */
+  SetShowItem(window: UIBase, items = USUAL.items, showPower = true): void {
+    if (window.curSkin) this.wishes.set(window, { items, showPower });
     this.OnUpdateUI();
   }
 
-  RecoverShow(): void {
-    this.SetShowItem(this.mPreArrList, this.mPreShowPower);
+  /** Shows again what the other windows want. A window that hides calls this. */
+  RecoverShow(window: UIBase): void {
+    this.wishes.delete(window);
+    this.OnUpdateUI();
   }
 
   // ---- the window
@@ -82,7 +89,8 @@ export class WndTop2 extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    const { ui, mArrItem: items } = this;
+    const { ui, wish } = this;
+    const { items, showPower } = wish;
     for (const [n, group] of ui.g_item.entries()) {
       const type = items[n];
       visible(group, !!type && (!n || !gRemoteGameCfg.hideMoney));
@@ -93,13 +101,13 @@ export class WndTop2 extends UIBase<typeof parts> {
       UIEffect.DelSeqAni(ui.eftItem[n]);
       if (GLOW[type]) UIEffect.AddEffectFront(ui.eftItem[n], tmpEft.get().SetEft(GLOW[type]));
     }
-    visible(ui.g_power, this.mShowPower);
+    visible(ui.g_power, showPower);
     visible(ui.img_battle, items.length <= MOST_BESIDE_SIGN);
     this.PartUI_Num();
   }
 
   private PartUI_Num(): void {
-    for (const [n, type] of this.mArrItem.entries()) if (this.ui.numItem[n]) this.ui.numItem[n].text = amountText(type);
+    for (const [n, type] of this.wish.items.entries()) if (this.ui.numItem[n]) this.ui.numItem[n].text = amountText(type);
     this.PartUI_Power();
   }
 
@@ -109,7 +117,7 @@ export class WndTop2 extends UIBase<typeof parts> {
 
   /** A player who is exchanging talents would lose the result, so he is asked first. */
   private OnBtnItem(n: number): void {
-    const type = this.mArrItem[n];
+    const type = this.wish.items[n];
     const go = () => (type === Item.diamonds ? MainCommon.OpenAddRmb() : WndTipItemGetway.Ins.Open(type));
     if (getWnd('WndCompTalentSwitch').OnCheckSwapEnd(go)) go();
   }

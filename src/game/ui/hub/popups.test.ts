@@ -117,17 +117,23 @@ it('gains of battle power are added up while they are shown, and losses replace 
   expect(popup.curSkin).toBeUndefined();
 });
 
-it('the bar on top shows what a window wants, and then again what it showed before', () => {
+it('the bar on top shows what the window in front wants, and then again what the one behind wants', () => {
   enterWindow(WND.WndTop2, 'WndTop2');
+  enterWindow(WND.WndSetting, 'WndSetting');
   own(Attr.diamonds, 1500);
   own(Attr.battlePower, 321);
   const bar = openTestWindow(WndTop2, readSkins('hub'));
   const { ui } = bar;
   const seen = () => [[...ui.g_item].map(({ visible }) => visible), ui.numItem[0].text, ui.img_battle.visible];
   expect(seen()).toEqual([[true, true, false, false], '1.5#35000000002', true]);
-  bar.SetShowItem([7, Item.diamonds, Item.gold]);
+  const [front, behind] = [openTestWindow(WndSetting, readSkins('hub')), bar];
+  bar.SetShowItem(behind, [7]);
+  bar.SetShowItem(front, [7, Item.diamonds, Item.gold]);
+  bar.SetShowItem(behind, [7, Item.diamonds]);
   expect(seen()).toEqual([[true, true, true, false], '0', false]);
-  bar.RecoverShow();
+  bar.RecoverShow(front);
+  expect(seen()).toEqual([[true, true, false, false], '0', true]);
+  bar.RecoverShow(behind);
   own(Attr.diamonds, 20);
   testHost.advance(600);
   expect([seen(), ui.Player_Battle.text]).toEqual([[[true, true, false, false], '20', true], '321']);

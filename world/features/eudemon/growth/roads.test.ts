@@ -8,7 +8,7 @@ import { bring, DEWCAP, named, openDetail, PYRELORD, tick } from '../store/testi
 import { AWAKENING_STONE, HEART_CRYSTAL } from './content';
 
 const [LIST, MAIN, BATCH, EVOLUTION] = ['WndEudemonsList', 'WndEudemonsMain', 'WndEudemonsChoiceAll', 'WndEudemonPowerSkillTips'];
-const [SUN_SIGIL, MOON_SIGIL] = evolutions.map(({ itemType }) => itemType);
+const MOON_SIGIL = evolutions[1].itemType;
 const WEAK = [110, 110, 110, 110, 110];
 
 function litter(actor: Actor): void {
@@ -67,8 +67,6 @@ road('a eudemon awakens, raises its heart, swallows a batch and evolves', start,
   await player.tap(MAIN, 'star');
   await player.tap('WndEudemonsHeart', 'btnSwitch');
   expect([player.text('WndEudemonsHeart', 'now1'), player.control('WndEudemonsHeart', 'btnSwitch').enabled]).toEqual(['2.5%', false]);
-  await player.command(`additem ${HEART_CRYSTAL} 100`);
-  expect(player.control('WndEudemonsHeart', 'btnSwitch').enabled).toBe(true);
   await player.close('WndEudemonsHeart');
   expect([player.gains(), score()]).toEqual([{ [HEART_CRYSTAL]: -10 }, 5198]);
 
@@ -93,8 +91,6 @@ road('a eudemon awakens, raises its heart, swallows a batch and evolves', start,
 
   await player.tap(MAIN, 'g_culture', 'showSkill2');
   expect(player.control(EVOLUTION, 'btnSwitch').enabled).toBe(false);
-  await player.command(`additem ${SUN_SIGIL} 1`);
-  expect(player.control(EVOLUTION, 'btnSwitch').enabled).toBe(true);
   await player.tap(EVOLUTION, 'gbtn2');
   await player.tap(EVOLUTION, 'btnSwitch');
   await player.tap(EVOLUTION, 'btnSwitch');

@@ -92,8 +92,6 @@ road('five saints open the light, which gains a rank', opened, async (player) =>
   await player.tap(TAB, 'rank');
   expect(player.gains()).toEqual({});
   player.record.attributes[Attr.saintLightOpen] = 1;
-  await player.command(`additem ${RADIANCE} 1`);
-  expect(player.text(TAB, 'item_num')).toBe('501/20');
   await player.tap(TAB, 'rank');
   expect(player.gains()).toEqual({ [RADIANCE]: -20 });
 

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Attr } from '#wire/Attr';
 import { Ranking } from '#wire/Ranking';
 import { openInFamily } from '#world/features/family/league/testing';
@@ -11,6 +12,9 @@ road('the rankings of players, and that of the guilds', { veteran: true }, async
   expect(player.rows(HALL, 'listButton').join()).toBe('Power,Level,Arena,Guilds');
   expect(rankedPlayers(player)).toHaveLength(20);
   await player.tap(HALL, 'listData', 2, 'Desc0');
+  // The arrival of another ranking changes nothing.
+  ZXToptenzMgr.Ins.UpdateData(Ranking.level, 0, 0, true);
+  await player.wait(500);
   await player.tap(HALL, 'btnInfo');
   expect(player.text('WndPlayerInfo', 'Name')).toBe(rankedPlayers(player)[2].name);
   await player.close('WndPlayerInfo');

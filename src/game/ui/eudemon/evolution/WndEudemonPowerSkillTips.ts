@@ -110,7 +110,6 @@ export class WndEudemonPowerSkillTips extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.eudemonEvolutionAnswered, this.OnRetEvolution);
-    this.AddObserver(Evt.bagRecordChanged, this.OnUpdateUI);
     this.playAuras(false);
     this.PlayUITween(this.ui.ani, 0);
   }

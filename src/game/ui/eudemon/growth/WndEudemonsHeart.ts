@@ -63,7 +63,6 @@ export class WndEudemonsHeart extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.eudemonHeartAnswered, this.OnRetStarUp);
-    this.AddObserver(Evt.bagRecordChanged, this.OnUpdateUI);
     this.subscriptions.onFlag(EudemonFlag.Ins, this.OnFlag);
   }
 

@@ -27,7 +27,7 @@ import { WndKnapsack } from '#game/ui/hub/sale/WndKnapsack';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WndTop2 } from '#game/ui/hub/WndTop2';
 import { ZXKataMgr } from '#game/ui/kata/cards/ZXKataMgr';
-import { WND } from '#game/ui/windows';
+import { type WindowName, WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { MINUTE_S, SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
@@ -201,7 +201,7 @@ export class WndEudemonsList extends UIBase<typeof parts> {
 
   override OnInit(): void {
     const { subscriptions } = this;
-    WndTop2.Ins.SetShowItem([Item.diamonds, Item.gold, Item.spiritDust]);
+    WndTop2.Ins.SetShowItem(this, [Item.diamonds, Item.gold, Item.spiritDust]);
     subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);
     for (const end of [Attr.eudemonWeekCard1End, Attr.eudemonWeekCard2End]) subscriptions.on(AttrObser, end, this.PartUI_Card);
     for (const claim of [Attr.eudemonWeekCard1Claimed, Attr.eudemonWeekCard2Claimed]) subscriptions.on(AttrObser, claim, this.OnFlag);
@@ -217,7 +217,7 @@ export class WndEudemonsList extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui, mTab: tab } = this;
-    closeKata();
+    closeKata(tab === Tab.kata ? kataWindow() : undefined);
     visible(ui.btnClose, tab !== Tab.kata);
     visible(ui.gHatch, tab === Tab.hatching);
     visible(ui.gList, tab === Tab.owned || tab === Tab.handbook);
@@ -230,7 +230,7 @@ export class WndEudemonsList extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    WndTop2.Ins.RecoverShow();
+    WndTop2.Ins.RecoverShow(this);
     this.mTimer.stop();
     this.collector.stop();
     closeKata();
@@ -358,13 +358,16 @@ function openWeekCards(): void {
   if (FuncOpen(Func.eudemonWeekCards)) tabBar().OnBtnTab(TabNo.city, () => getWnd('WndActMain').OpenForAct(LocalAct.eudemonWeekCards));
 }
 
+const kataWindow = () => (ZXKataMgr.Ins.GetIsOpen() ? 'WndKataMain' : 'WndKataOpen');
+
+/** Opened again, the window would forget what the player has chosen. */
 function openKata(): void {
-  if (ZXKataMgr.Ins.GetIsOpen()) getWnd('WndKataMain').Open();
-  else getWnd('WndKataOpen').Open();
+  const window = getWnd(kataWindow());
+  if (!window.curSkin) window.Open();
 }
 
-function closeKata(): void {
-  for (const window of [WND.WndKataOpen, WND.WndKataMain]) UIMgr.Ins.CloseWindow(window);
+function closeKata(except?: WindowName): void {
+  for (const window of ['WndKataOpen', 'WndKataMain'] as const) if (window !== except) UIMgr.Ins.CloseWindow(WND[window]);
 }
 
 registerWindow('WndEudemonsList', WndEudemonsList, parts);

@@ -43,7 +43,8 @@ export class WndLeagueBoxMain extends TabHost<typeof parts> {
   override OnUpdateUI(): void {
     const page = this.pages[this.mTab];
     this.closePages(page);
-    UIMgr.Ins.OpenWindow(page);
+    // Opened again, it would forget what the player has chosen.
+    if (!UIMgr.Ins.IsWndVisible(page)) UIMgr.Ins.OpenWindow(page);
     selectOnly(this.ui.tab, this.mTab);
     this.PartUI_Flag();
   }

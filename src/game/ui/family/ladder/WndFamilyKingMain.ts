@@ -126,7 +126,10 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
   override OnInit(): void {
     this.awaitResult();
     this.AddObserver(Evt.mapProgressChanged, this.OnRetActivityInfoUpdate);
-    this.AddObserver(Evt.rankingArrived, () => this.mNeedEft || this.showLevel(this.GetInitShowLev()));
+    this.AddObserver(
+      Evt.rankingArrived,
+      ({ data }) => data === Ranking.familyKing && !this.mNeedEft && this.showLevel(this.GetInitShowLev()),
+    );
     this.AddObserver(Evt.mapMonstersArrived, ({ data }) => data === GUARDS && this.strip.redraw());
     this.AddObserver(Evt.leagueOwnRecordChanged, this.PartUI_Medal);
     this.AddObserver(Evt.battleShowStarts, this.OnBtlStart);

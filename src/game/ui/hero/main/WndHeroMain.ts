@@ -265,7 +265,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
     this.mEntry = undefined;
     clearTimeOut(this.offerDelay);
     UIFlyWndMgr.Ins.ClearAll();
-    getWnd('WndTop2').SetShowItem();
+    getWnd('WndTop2').RecoverShow(this);
     getWnd('WndLimitedTimeBreach').OpenTmp();
   }
 
@@ -276,9 +276,8 @@ export class WndHeroMain extends UIBase<typeof parts> {
 
   /** Shows in the top bar how much the player has of the items that levels cost. */
   PartUI_Currencies(): void {
-    const bar = getWnd('WndTop2');
-    if (this.bagTab === BagTab.handbook) bar.SetShowItem();
-    else if (!getWnd('WndHeroCard').curSkin) bar.SetShowItem([Item.gold, Item.heroExperience, Item.breakthroughStone]);
+    const costs = this.bagTab === BagTab.handbook ? undefined : [Item.gold, Item.heroExperience, Item.breakthroughStone];
+    getWnd('WndTop2').SetShowItem(this, costs);
   }
 
   private get panels(): HeroPanel[] {

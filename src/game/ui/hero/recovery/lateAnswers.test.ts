@@ -10,9 +10,7 @@ import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { tapObject } from '#platform/input/TouchInput';
 import { parseCardInfoList } from '#wire/MsgCard2';
 import { OnRctUpdate, OnRecCardRet, OnUPSTARRet, parseUserTalentInfo } from '#wire/Msgh5new';
-import { parseItemAdd } from '#wire/MsgRoleAttr';
 import { WndAutoComposeGet } from '../fusion/WndAutoComposeGet';
-import { TOMES } from '../talents/feeding';
 import { WndTalentUpLev } from '../talents/WndTalentUpLev';
 import { chosenHero, RecoveryMode } from './recoveryRules';
 import { WndRecGet } from './WndRecGet';
@@ -58,7 +56,7 @@ it('automatic star-ups wait for their own answers', () => {
   expect(rewards).toHaveBeenCalledTimes(1);
 });
 
-function feedTalent(): WndTalentUpLev {
+it('a talent that is looked at is not praised for the level of another', () => {
   fillTable(
     s_card_talent_lev.Ins,
     [0, 1, 2].map((sk_lev) => ({ sk_quality: 3, sk_star: 0, sk_lev, sk_need_exp: 100 })),
@@ -68,19 +66,7 @@ function feedTalent(): WndTalentUpLev {
   );
   receive(parseUserTalentInfo, { idTalent: 1, nType: 40113, u8Quality: 3, u16Lev: 1 });
   WndTalentUpLev.Ins.Open(1);
-  return openTestWindow(WndTalentUpLev);
-}
-
-it('a talent that is looked at is not praised for the level of another', () => {
-  const wnd = feedTalent();
+  const wnd = openTestWindow(WndTalentUpLev);
   receive(OnRctUpdate, { ok: 1 });
   expect([player.tips, wnd.IsPlay]).toEqual([[], false]);
-});
-
-it('a talent can learn at once from books that the player has just bought', () => {
-  const { ui } = feedTalent();
-  const shown = () => ui.lbl_cost_[0].text;
-  const before = shown();
-  receive(parseItemAdd, { ID: 1, TypeID: TOMES[0], amount: 3 });
-  expect([before, shown()]).toEqual(['#22000335 0 0', '#22000335 0 3']);
 });

@@ -224,7 +224,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
     this.subscriptions.every(SECOND_MS, this.OnTimer);
     OpenNewFlag.Ins.SetFlag(Func.recruitment);
     if (resources.hasGroup(REVEAL_GROUP)) void resources.loadGroup(REVEAL_GROUP);
-    WndTop2.Ins.SetShowItem(PURSE, false);
+    WndTop2.Ins.SetShowItem(this, PURSE, false);
     this.mLottery2UseItem = true;
     this.mTouchTime = 0;
     this.Init_UISetting();
@@ -243,7 +243,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.luck.stop(this.ui);
-    WndTop2.Ins.RecoverShow();
+    WndTop2.Ins.RecoverShow(this);
     this.mCurLotteryType = this.mTouchTime = 0;
   }
 

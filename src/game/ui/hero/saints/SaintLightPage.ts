@@ -69,11 +69,6 @@ export class SaintLightPage extends ComponentEx<typeof parts> {
   /** This event ends a refused request: the server sends an empty list of saints. After a success, `Celebrate` is called. */
   private readonly guard = new RequestGuard(Evt.saintsChanged);
 
-  /** The row of the next rank. */
-  private get next(): s_saint_rank_item | undefined {
-    return s_saint_rank.Ins.Query(lightRank() + 1);
-  }
-
   override OnCreate(): void {
     const { ui } = this;
     this.tap(ui.light_btnTips, () => openRules(RULES));
@@ -117,8 +112,9 @@ export class SaintLightPage extends ComponentEx<typeof parts> {
   }
 
   private PartUI_Rank(): void {
-    const { ui, next } = this;
+    const { ui } = this;
     const rank = lightRank();
+    const next = s_saint_rank.Ins.Query(rank + 1);
     const isMet = !next || hasSaintsFor(next);
     ui.now0.text = strFormat(RANK, rank);
     ui.after0.text = strFormat(RANK, rank + 1);
@@ -131,16 +127,10 @@ export class SaintLightPage extends ComponentEx<typeof parts> {
     this.PartUI_Attr(next);
     this.PartUI_WearBonus(s_saint_rank.Ins.Query(rank)?.sk_wear_attr_add ?? 0, next?.sk_wear_attr_add);
     if (!next) return;
-    this.PartUI_Cost();
-    ui.shengjie.text = strFormat(NEEDS_SAINTS, next.sk_need_skin_num, next.sk_need_skin_star);
-    showProgress(ui.desc2, ZxGodAreaMgr.Ins.isCanUpArr(next.sk_need_skin_star).length, next.sk_need_skin_num);
-  }
-
-  PartUI_Cost(): void {
-    const { ui, next } = this;
-    if (!next) return;
     item.SetType(ui.item, next.sk_cost_item_type);
     item.SetCost(ui.item_num, next.sk_cost_item_type, next.sk_cost_item_num);
+    ui.shengjie.text = strFormat(NEEDS_SAINTS, next.sk_need_skin_num, next.sk_need_skin_star);
+    showProgress(ui.desc2, ZxGodAreaMgr.Ins.isCanUpArr(next.sk_need_skin_star).length, next.sk_need_skin_num);
   }
 
   private PartUI_Attr(next: s_saint_rank_item | undefined): void {
@@ -168,7 +158,7 @@ export class SaintLightPage extends ComponentEx<typeof parts> {
   }
 
   private OnBtnRank(): void {
-    const { next } = this;
+    const next = s_saint_rank.Ins.Query(lightRank() + 1);
     if (!next || !hasSaintsFor(next) || this.guard.busy) return;
     if (holdsOrSeeks(next.sk_cost_item_type, next.sk_cost_item_num)) this.guard.send(MsgCommon.UserSaintLightUpRankReq());
   }

@@ -119,8 +119,7 @@ export class WndHeroSaintList extends BagPanel<typeof parts> {
   protected OnInit(): void {
     const { ui, subscriptions } = this;
     subscriptions.on(Observer, Evt.saintsChanged, this.OnUpdateUI);
-    for (const event of [Evt.itemSaleAnswered, Evt.bagRecordChanged])
-      subscriptions.on(Observer, event, this.PartUI_Buttons, () => ui.saint_light_g.PartUI_Cost());
+    for (const event of [Evt.itemSaleAnswered, Evt.bagRecordChanged]) subscriptions.on(Observer, event, this.PartUI_Buttons);
     subscriptions.on(AttrObser, Attr.saintLightOpen, () => ui.saint_light_g.Celebrate('open'));
     subscriptions.on(AttrObser, Attr.saintLightRank, () => ui.saint_light_g.Celebrate('up'));
     subscriptions.onFlag(HeroSaintFlag.Ins, this.OnFlag);

@@ -106,7 +106,7 @@ export class WndHeroCard extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    getWnd('WndTop2').SetShowItem([Item.skinVoucher, Item.heroExperience, Item.breakthroughStone]);
+    getWnd('WndTop2').SetShowItem(this, [Item.skinVoucher, Item.heroExperience, Item.breakthroughStone]);
     this.AddObserver(Evt.skinActivationAnswered, this.OnRetActive);
     this.AddObserver(Evt.skinWornAnswered, this.OnUpdateUI);
     this.mCardSkin = this.GetCurSkin();
@@ -122,7 +122,7 @@ export class WndHeroCard extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mList.removeAll();
     this.mCardSkin = OWN_LOOK;
-    getWnd('WndTop2').RecoverShow();
+    getWnd('WndTop2').RecoverShow(this);
   }
 
   private PartUI_Hero(): void {

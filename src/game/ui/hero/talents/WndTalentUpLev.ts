@@ -30,7 +30,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { OnRctUpdate } from '#wire/Msgh5new';
 import { FlyAttr, FlyFrom } from '../common/FlyAttr';
@@ -168,8 +167,6 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.subscriptions.on(this.ui.prgBar, TO_END_VAL, () => this.endPlaying('mPlayVal'));
-    // The player may get more from the window with the ways to an item. While a request runs, its answer redraws.
-    this.AddObserver(Evt.bagRecordChanged, () => this.unlessBusy(() => this.OnUpdateUI()));
   }
 
   override OnUpdateUI(): void {

@@ -142,9 +142,9 @@ export class WndToptenzAll extends UIBase<typeof parts> {
         ? ZXGuildMgr.Ins.GetGuildList().map((guild) => ({ guild }))
         : ZXToptenzMgr.Ins.playersOf(topType).map((info) => ({ topType, info }));
     this.markButtons();
-    this.mListData.source = places;
+    this.mListData.replaceAll(places);
     visible(ui.noRank, !places.length);
-    this.SetSelData(places.at(0));
+    this.SetSelData(places.find((place) => isOfSame(place, this.mSelData)) ?? places.at(0));
     showOwnPlace(ui, topType);
   }
 
@@ -179,6 +179,7 @@ export class WndToptenzAll extends UIBase<typeof parts> {
   }
 
   private showRanking(): void {
+    this.mSelData = undefined;
     this.QueryMsg();
     this.OnUpdateUI();
     MoveListFocus(this.ui.listData, 0, 0);
@@ -218,6 +219,12 @@ export class WndToptenzAll extends UIBase<typeof parts> {
       EudemonLookup.Ins.Show(info.idRole, info.extData);
     } else WndPlayerInfo.Ins.Open(info.idRole, formOf(topType));
   }
+}
+
+/** Whether the same guild, player, hero or eudemon has both places. */
+function isOfSame(one: Place, other?: Place): boolean {
+  if ('guild' in one) return !!other && 'guild' in other && one.guild.idGuild === other.guild.idGuild;
+  return !!other && 'info' in other && one.info.idRole === other.info.idRole && one.info.extData === other.info.extData;
 }
 
 registerWindow('WndToptenzAll', WndToptenzAll, parts, { fullScr: { keepWnds: [] }, needSkins: ['ToptenzAll_tbl_familySkin'] });

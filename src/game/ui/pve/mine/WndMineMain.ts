@@ -176,7 +176,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
 
   override OnInit(): void {
     super.OnInit();
-    getWnd('WndTop2').SetShowItem([Item.diamonds, Item.ore]);
+    getWnd('WndTop2').SetShowItem(this, [Item.diamonds, Item.ore]);
     const changes = [Evt.mineOccupantFiled, Evt.myMineChanged, Evt.guildMinePositionsArrived, Evt.mineDataChanged, Evt.mineCooldownCleared];
     for (const event of changes) this.AddObserver(event, this.OnUpdateUI);
     const tasks = [Evt.serverTasksChanged, Evt.serverTaskFlagsArrived, Evt.serverTaskStateChanged];
@@ -205,7 +205,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
 
   override OnHideWindow(): void {
     super.OnHideWindow();
-    getWnd('WndTop2').SetShowItem();
+    getWnd('WndTop2').RecoverShow(this);
   }
 
   ReloginClearData(): void {

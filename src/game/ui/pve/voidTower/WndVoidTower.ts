@@ -74,13 +74,13 @@ export class WndVoidTower extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     this.PartUI_AwardAch();
     this.PartUI_Flags();
-    WndTop2.Ins.SetShowItem([Item.voidCharts, Item.voidEnergy]);
+    WndTop2.Ins.SetShowItem(this, [Item.voidCharts, Item.voidEnergy]);
   }
 
   override OnHideWindow(): void {
     this.strip.Clear();
     WndAdventure.Ins.UpdateFlags();
-    WndTop2.Ins.SetShowItem();
+    WndTop2.Ins.RecoverShow(this);
   }
 
   ReloginClearData(): void {

@@ -110,7 +110,7 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
     ])
       this.AddObserver(event, this.OnUpdateUI);
     this.subscriptions.every(SECOND_MS, this.OnSecond);
-    WndTop2.Ins.SetShowItem([Item.diamonds, Item.voidCharts]);
+    WndTop2.Ins.SetShowItem(this, [Item.diamonds, Item.voidCharts]);
   }
 
   override OnUpdateUI(): void {
@@ -133,7 +133,7 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.tab = Tab.offer;
     this.missions.removeAll();
-    WndTop2.Ins.SetShowItem();
+    WndTop2.Ins.RecoverShow(this);
   }
 
   private OnSecond(): void {

@@ -138,7 +138,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui, mCurEnt } = this;
-    WndTop2.Ins.SetShowItem([Item.voidCoins, Item.voidShard]);
+    WndTop2.Ins.SetShowItem(this, [Item.voidCoins, Item.voidShard]);
     this.PartUI_List();
     this.UpdatePage();
     for (const [tab, panel] of [ui.lMain, ui.mMain, ui.rMain, ui.AMain].entries()) visible(panel, tab === mCurEnt);
@@ -150,7 +150,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    WndTop2.Ins.SetShowItem();
+    WndTop2.Ins.RecoverShow(this);
     this.mList.removeAll();
   }
 

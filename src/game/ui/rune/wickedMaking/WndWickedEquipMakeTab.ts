@@ -57,8 +57,9 @@ export class WndWickedEquipMakeTab extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     for (const [tab, page] of pages().entries()) {
-      if (tab === this.mTab) page.Open();
-      else page.SimpleClose();
+      if (tab !== this.mTab) page.SimpleClose();
+      // Opened again, it would forget what the player has chosen.
+      else if (!page.curSkin) page.Open();
     }
     selectOnly(this.ui.btnTab, this.mTab);
     this.OnFlag();

@@ -41,7 +41,7 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
     // A new list of shops clears the goods of all shops.
     this.AddObserver(Evt.shopListEnded, this.QueryShop);
     this.AddObserver(Evt.missedMessagesArrived, () => this.mReqingShops.clear());
-    if (this.topItems) getWnd('WndTop2').SetShowItem(this.topItems);
+    if (this.topItems) getWnd('WndTop2').SetShowItem(this, this.topItems);
   }
 
   override AskServer(): void {
@@ -51,7 +51,7 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
   override OnHideWindow(): void {
     this.mTimer.stop();
     this.mReqingShops.clear();
-    if (this.topItems) getWnd('WndTop2').RecoverShow();
+    if (this.topItems) getWnd('WndTop2').RecoverShow(this);
   }
 
   protected abstract QueryShop(): void;

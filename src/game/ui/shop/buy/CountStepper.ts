@@ -5,8 +5,8 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 export interface CountRange {
   /** The default is 1. */
   readonly least?: number;
-  /** The default is no limit. */
-  readonly most?: number;
+  /** The default is no limit. A function tells what the player can pay for by now. */
+  readonly most?: number | (() => number);
   /** How much one step changes the number. The default is 1. */
   readonly unit?: number;
   /** If set, a step that would end below `least` does nothing. Otherwise it ends at `least`. */
@@ -22,7 +22,7 @@ const STEPS = [-10, -1, 1, 10];
  * ```ts
  * private readonly stepper = new CountStepper(() => this.OnUpdateUI(), (step) => errorTip_strGet(step > 0 ? NO_MORE : NO_LESS));
  * this.stepper.bind(this, [ui.btnDec10, ui.btnDec1, ui.btnAdd1, ui.btnAdd10]); // in OnCreateWindow
- * this.stepper.reset(1, { most: held }); // at each opening
+ * this.stepper.reset(1, { most: () => amountHeld(type) }); // at each opening
  * ```
  */
 export class CountStepper {
@@ -48,7 +48,7 @@ export class CountStepper {
     const { least = 1, most = Number.POSITIVE_INFINITY, unit = 1, ignoresUndershoot } = this.range;
     const wanted = this.count + step * unit;
     if (wanted < least && ignoresUndershoot) return;
-    const next = Math.max(least, Math.min(wanted, most));
+    const next = Math.max(least, Math.min(wanted, typeof most === 'function' ? most() : most));
     if (next === this.count) {
       this.onStuck?.(step);
       return;

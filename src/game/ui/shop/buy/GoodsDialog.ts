@@ -38,9 +38,8 @@ const parts = {
 export abstract class GoodsDialog<P extends Parts = NoParts> extends UIBase<P> {
   protected mGoods?: S_SHOP_ITEM;
   private mShopType = 0;
-  /** How many the article's limit still allows, and how many the player can pay for. */
+  /** How many the article's limit still allows. */
   private mMaxBuyLimit = Number.MAX_SAFE_INTEGER;
-  private mMaxBuyPrice = Number.MAX_SAFE_INTEGER;
   private readonly stepper = new CountStepper(
     () => this.PartUI_Cost(),
     (step) => this.tellWhyNoMore(step),
@@ -69,17 +68,21 @@ export abstract class GoodsDialog<P extends Parts = NoParts> extends UIBase<P> {
   protected abstract showGoods(goods: S_SHOP_ITEM): void;
 
   protected openOn(window: number, shopType: number, goods: S_SHOP_ITEM): void {
-    const payable = goods.Price.map(({ itemType, itemNum }) => Math.floor(amountHeld(itemType) / itemNum));
     this.mShopType = shopType;
     this.mGoods = goods;
     this.mMaxBuyLimit = goods.maxBuyNum > 0 ? goods.maxBuyNum - goods.hasBuyNum : Number.MAX_SAFE_INTEGER;
-    this.mMaxBuyPrice = Math.min(Number.MAX_SAFE_INTEGER, ...payable);
-    this.stepper.reset(1, { most: Math.min(this.mMaxBuyLimit, this.mMaxBuyPrice), ignoresUndershoot: true });
+    this.stepper.reset(1, { most: () => Math.min(this.mMaxBuyLimit, this.mMaxBuyPrice), ignoresUndershoot: true });
     UIMgr.Ins.OpenWindow(window);
   }
 
   private get mCount(): number {
     return this.stepper.count;
+  }
+
+  /** How many the player can pay for. */
+  private get mMaxBuyPrice(): number {
+    const payable = this.costOf(1).map(({ itemType, itemNum }) => Math.floor(amountHeld(itemType) / itemNum));
+    return Math.min(Number.MAX_SAFE_INTEGER, ...payable);
   }
 
   private costOf(count: number): ItemBase[] {

@@ -49,7 +49,6 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
   private shopType = 0;
   private goodsId = 0;
   private preferBuyAmount = 0;
-  private costItem: number = Item.boundDiamonds;
   private afterPurchase?: () => void;
   /** `afterPurchase` of the purchase that waits for its answer. Meanwhile the window may have been opened for something else. */
   private afterSent?: () => void;
@@ -89,9 +88,8 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.costItem = held(Item.boundDiamonds) > 0 ? Item.boundDiamonds : Item.diamonds;
-    const most = held(this.costItem);
-    this.stepper.reset(Math.max(1, Math.min(this.preferBuyAmount - held(this.itemType), most)), { most });
+    const most = () => held(this.costItem);
+    this.stepper.reset(Math.max(1, Math.min(this.preferBuyAmount - held(this.itemType), most())), { most });
   }
 
   override OnUpdateUI(): void {
@@ -107,6 +105,10 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
 
   ReloginClearData(): void {
     this.afterPurchase = this.afterSent = undefined;
+  }
+
+  private get costItem(): number {
+    return held(Item.boundDiamonds) > 0 ? Item.boundDiamonds : Item.diamonds;
   }
 
   private aimAt(itemType: number, shopType: number, goodsId: number, amount: number, afterPurchase: () => void): void {

@@ -44,6 +44,15 @@ it.each([
   expect([wnd.ui.count.text, player.tips]).toEqual([count, tips]);
 });
 
+it('more can be bought at once after the player has got more to pay with', () => {
+  hold(Attr.gold, 100);
+  WndBuyPackage.Ins.Open(3, goodsFor100Gold());
+  const wnd = openTestWindow(WndBuyPackage);
+  hold(Attr.gold, 300);
+  wnd.TouchCtrl('btnAdd10');
+  expect(wnd.ui.count.text).toBe('3');
+});
+
 it('sends one purchase at a time, and the next after a refusal', () => {
   const buy = () => ShopTill.Ins.buy(3, goodsFor100Gold());
   expect([buy(), buy()]).toEqual([true, false]);
