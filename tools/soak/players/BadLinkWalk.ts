@@ -158,15 +158,16 @@ const refuse = () => {
 };
 
 /** What an undisturbed player has seen and got, and this one has not. */
-function missing(plain: Outcome, now: Outcome): string[] {
+function missing(plain: Tap, now: Outcome): string[] {
   const without = (names: readonly string[], others: readonly string[]) => names.filter((name) => !others.includes(name));
   const [unseen, untold] = [without(plain.opened, now.opened), without(plain.tips, now.tips)];
   const open = without([...now.screen.keys()], [...plain.screen.keys()]);
   const [due, paid] = [plain.gains, now.gains].map((gains) => JSON.stringify(gains));
   const stale = [...now.screen].flatMap(([name, look]) => {
     const restless = [plain, now].flatMap((outcome) => outcome.restless.get(name) ?? []);
+    const renewed = differences(look, plain.renewed.get(name));
     const changes = [...differences(look, plain.screen.get(name) ?? look)].flatMap(([place, change]) =>
-      restless.includes(place) ? [] : change,
+      restless.includes(place) || !renewed.has(place) ? [] : change,
     );
     // A countdown has gone on while the link was lost, and what waits for its end may have changed.
     const isTimed = changes.some((change) => change.includes('#'));

@@ -1,10 +1,12 @@
+import { Observer } from '#core/host/Observer';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TouchInput } from '#platform/input/TouchInput';
+import { Evt } from '#wire/Evt';
 import { Session } from '#world/game/Session';
 import type { Path } from '#world/game/testing/paths';
 import { gainsBetween } from '../shared/goods';
 import { requestIn } from '../shared/requests';
-import { type Deed, type Outcome, RoadWalk, windowNames } from './RoadWalk';
+import { type Deed, type Outcome, RoadWalk, type Screen, screenNow, windowNames } from './RoadWalk';
 
 /** The time in which an answer shows: windows have opened, effects have ended. */
 export const SHOWN_MS = 2000;
@@ -14,6 +16,8 @@ export interface Tap extends Outcome {
   readonly path: Path;
   /** Those of its requests that spend something: they go through a guard, or change what the player owns. */
   readonly requests: readonly string[];
+  /** The windows when they have asked the server once more, as they do after a lost link. Rankings, for example, may have moved on. */
+  readonly renewed: Screen;
   /** Whether it sends several requests of the first kind. If the link is lost, the player has to tap again for the rest. */
   readonly isSeries: boolean;
   /** Whether a tap of the road has opened one of the windows on the screen. */
@@ -21,6 +25,7 @@ export interface Tap extends Outcome {
 }
 
 const OWN_DELAY_MS = 1000;
+const RENEWED_MS = 1000;
 
 /** Walks a road as it is, and notes what each tap brings about. */
 export class PlainWalk extends RoadWalk {
@@ -40,8 +45,15 @@ export class PlainWalk extends RoadWalk {
     // A road that delays the answers has already disturbed them.
     const requests = this.player.world.gameLine.delay > OWN_DELAY_MS ? [] : [...this.requests];
     const outcome = await watched(requests.length ? SHOWN_MS : 0);
+    const renewed = requests.length ? await this.renew() : outcome.screen;
     const isSeries = this.arrived.filter((name) => name === requests[0]).length > 1;
-    this.taps[n] = { ...outcome, path, requests, isSeries, canReopen };
+    this.taps[n] = { ...outcome, path, requests, renewed, isSeries, canReopen };
+  }
+
+  private async renew(): Promise<Screen> {
+    Observer.dispatchEvent(Evt.missedMessagesArrived);
+    await this.player.wait(RENEWED_MS);
+    return screenNow();
   }
 
   private noteRequests(): () => void {

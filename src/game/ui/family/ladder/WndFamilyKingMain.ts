@@ -67,6 +67,8 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
   private readonly claiming = new RequestGuard(OnGetRet);
   private readonly strip: RungStrip = new RungStrip(this, () => this.PartUI_FightNum());
   private mShowLev = ladder.FIRST_GUARDED_MEDAL;
+  /** The player's goal when the ranking last came. */
+  private goal = ladder.FIRST_GUARDED_MEDAL;
   /** The player's medal when his last fight began. */
   private mLogLev = 0;
   /** Whether a victory has not been shown on the strip yet. */
@@ -74,7 +76,7 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
 
   Open(): void {
     ZXLeagueMgr.Ins.EnsureJoined();
-    this.mShowLev = this.GetInitShowLev();
+    this.mShowLev = this.goal = this.GetInitShowLev();
     if (!DailyFirstLoginTimeFlag.Ins.GetFirstLoginBit(DailyFlag.familyKingOpened)) {
       DailyFirstLoginTimeFlag.Ins.SetFirstLoginBit(DailyFlag.familyKingOpened, true);
       LeagueFlag.Ins.NotifyKing();
@@ -126,10 +128,7 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
   override OnInit(): void {
     this.awaitResult();
     this.AddObserver(Evt.mapProgressChanged, this.OnRetActivityInfoUpdate);
-    this.AddObserver(
-      Evt.rankingArrived,
-      ({ data }) => data === Ranking.familyKing && !this.mNeedEft && this.showLevel(this.GetInitShowLev()),
-    );
+    this.AddObserver(Evt.rankingArrived, this.OnRanking);
     this.AddObserver(Evt.mapMonstersArrived, ({ data }) => data === GUARDS && this.strip.redraw());
     this.AddObserver(Evt.leagueOwnRecordChanged, this.PartUI_Medal);
     this.AddObserver(Evt.battleShowStarts, this.OnBtlStart);
@@ -305,6 +304,15 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
       this.mLogLev = ownMedalLev();
       WndFamilyKingMedal.Ins.Open(this.mLogLev);
     } else this.PlayEft();
+  }
+
+  /** The page moves on with the player's goal, unless he has turned to another one. */
+  private OnRanking({ data }: Heard<'rankingArrived'>): void {
+    if (data !== Ranking.familyKing) return;
+    const showsGoal = this.mShowLev === this.goal;
+    this.goal = this.GetInitShowLev();
+    // A victory is shown before the page moves on.
+    if (!this.mNeedEft) this.showLevel(showsGoal ? this.goal : this.mShowLev);
   }
 
   private OnRetActivityInfoUpdate(): void {

@@ -75,6 +75,7 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
     this.m_NeedFocusActIdParams = extra;
     this.m_nFocusIndex = NO_FOCUS;
     this.m_LogOpen.add(group);
+    UIMgr.Ins.CloseWindow(WND.WndActYearEuBossChallenge);
   }
 
   // ---- the window
@@ -184,7 +185,8 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
   UpdateFocusMain(): void {
     const row = this.GetFocusItem();
     if (!row) return;
-    UIMgr.Ins.CloseWindow(WND.WndActYearEuBossChallenge);
+    // This one lies over the page until the player turns to another one.
+    if (row !== this.m_pLastOpenWnd) UIMgr.Ins.CloseWindow(WND.WndActYearEuBossChallenge);
     this.UpdateMainTbl(row);
   }
 
