@@ -97,6 +97,7 @@ async function watch(road: Road, changes: readonly Change[], windows?: readonly 
   };
   const steps: Road['steps'] = async (player) => {
     await road.steps(player);
+    player.world.gameLine.delay = 0;
     // A battle in the background changes what its windows show.
     if (player.world.gameLine.isCut || player.world.shows !== 'game' || BtlTypeMgr.Ins.HasBtl()) return;
     // Some windows have nothing to show if they are only opened by their id.
