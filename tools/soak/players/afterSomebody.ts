@@ -13,6 +13,12 @@ const SHOWN_MS = 2500;
 const TAPS = 25;
 /** He has left before the road's own time comes. */
 const EARLY_MS = MINUTE_MS;
+/** These read times that count from the making of the role, which is earlier by this minute. */
+const COUNT_FROM_THE_ROLE = [
+  'at the highest level the experience counts for no further one, and the bars are full',
+  'one limited offer is bought from the HUD, and another runs out',
+  'the VIP treasure closes when its time is up',
+];
 /** He plays on another server, so that the road's own players and rankings stay as they are. */
 const SOMEBODY: Somebody = { veteran: true, level: 90, server: 2 };
 
@@ -23,7 +29,7 @@ const SOMEBODY: Somebody = { veteran: true, level: 90, server: 2 };
 export function afterSomebody(road: Road, file: string): Road {
   const { title, start, steps } = road;
   // A channel or host has one account of its own, and an invitation in the page's address is for the first player.
-  if (start.channel || start.host || start.page || start.query) return road;
+  if (start.channel || start.host || start.page || start.query || COUNT_FROM_THE_ROLE.includes(title)) return road;
   let deeds: readonly string[] = [];
   return {
     ...road,

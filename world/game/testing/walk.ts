@@ -47,7 +47,7 @@ export interface Road {
   readonly title: string;
   readonly start: Start;
   readonly steps: (player: Gamer) => Promise<void>;
-  /** What happens on the device before the player's account is made. */
+  /** What happens on the device before the player logs in. */
   readonly atLogin?: (player: Gamer) => Promise<void>;
   /** The window that the road opens, if it does nothing else. */
   readonly opens?: string;
@@ -66,8 +66,8 @@ export async function walk({ start, steps, atLogin }: Road, onlooker?: Onlooker)
   const witness = new Witness(world);
   const player = new Gamer(world, backstage, witness, ACCOUNT, onlooker);
   try {
-    await atLogin?.(player);
     if (!start.firstVisit) backstage.make(ACCOUNT, start);
+    await atLogin?.(player);
     await player.enter();
     // Roads find all buttons of the city's list.
     getWnd('WndMapEntrance').BtnListStretch = false;
