@@ -18,7 +18,7 @@ import type { Content, Piece, ReleaseContent } from './build/Content';
 import { Page } from './FeatureContent';
 import { portraitsOf } from './figures/portraits';
 import { attempt } from './problems';
-import { skillPictures } from './skills';
+import { crownPictures, skillPictures } from './skills';
 import { COMMON, CONTROLS, LAUNCHER, layoutsOf, ownerOf, readSkins, skinSources } from './skins/skins';
 import { treeOf } from './skins/treeOf';
 import { addSounds } from './sounds/sounds';
@@ -36,6 +36,8 @@ const BASE = 'rc_base';
 const SKIN_ROOT = 'resource/eui_skins/ui_skins';
 /** A picture with a side longer than this many pixels is a file of its own. */
 const LARGEST_PIECE = 160;
+/** A sheet with more pictures would mostly bring what is not shown. */
+const MOST_PIECES = 30;
 /** A sign that so many features use is on a sheet that belongs to all of them. */
 const MANY_FEATURES = 5;
 /** The features around the running map. Their skins and signs are already loaded when the loading bar is full. */
@@ -52,6 +54,13 @@ const NEXT_SCREENS = [
   'bag',
   'pve/adventure',
   'pve/parts',
+  // Parts of the city's and the heroes' screens.
+  'hub',
+  'activity/frame',
+  'hero/totems',
+  'hero/saints',
+  'hero/clergy',
+  'forge/godWeapon',
 ];
 
 /** The item types of team experience, diamonds, gold and hero experience. */
@@ -94,12 +103,13 @@ function addSharedPictures(game: ReleaseContent): void {
   addPictures(game, 'heroBadges', heroBadges);
   game.sheet('bustFrames', bustFrames);
   addPictures(game, 'marks', marks);
-  addPictures(game, 'features', features);
+  addOnSheets(game, 'features', features);
   game.sheet('trimmings', trimmings);
   for (const [key, { svg }] of Object.entries(banners)) game.picture(key, svg);
   game.picture('item_0_png', unknownItem().svg);
   game.sheet('skills', skills);
-  game.sheet('casts', Object.fromEntries(Object.entries(skillPictures).map(([key, sketch]) => [key, { sketch }])));
+  for (const [name, pictures] of Object.entries({ casts: skillPictures, crowns: crownPictures }))
+    game.sheet(name, Object.fromEntries(Object.entries(pictures).map(([key, sketch]) => [key, { sketch }])));
   game.sheet(
     'buffs',
     pieces(buffs, (type) => `buff_${type}_png`, buffPicture),
@@ -118,11 +128,20 @@ function addPictures(game: ReleaseContent, sheet: string, pictures: Readonly<Rec
   if (Object.keys(small).length) game.sheet(sheet, small, group);
 }
 
+/** Adds pictures of which few are shown at a time. If there are many, those that stand together in the record share a sheet. */
+function addOnSheets(game: ReleaseContent, name: string, pictures: Readonly<Record<string, Sketch | Piece>>): void {
+  const entries = Object.entries(pictures);
+  const sheets = Math.ceil(entries.length / MOST_PIECES);
+  const size = Math.ceil(entries.length / sheets);
+  for (let n = 0; n < sheets; n++)
+    addPictures(game, n ? `${name}_${n + 1}` : name, Object.fromEntries(entries.slice(n * size, (n + 1) * size)));
+}
+
 const fileOf = (kind: string, owner: string) => `${kind}_of_${owner.replaceAll('/', '_')}`;
 
 function addFeaturePictures(game: ReleaseContent): void {
   for (const { file, content } of sources())
-    attempt(file, () => addPictures(game.givenIn(file), fileOf('pictures', ownerOf(file)), content.pictures?.() ?? {}));
+    attempt(file, () => addOnSheets(game.givenIn(file), fileOf('pictures', ownerOf(file)), content.pictures?.() ?? {}));
 }
 
 /**

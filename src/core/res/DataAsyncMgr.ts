@@ -41,6 +41,8 @@ export class DataAsncCBSet implements ICacheAble {
 const MAX_TRIES = 3;
 const RETRY_MS = 5000;
 const RETRY_SPREAD_MS = 2500;
+/** The priority of what moves. The pictures of a window come first, but groups for later come after it. */
+const AFTER_PICTURES = 5000;
 
 /**
  * Loads missing resources of display objects, once for each key, and retries after a failure.
@@ -89,7 +91,7 @@ export class DataAsyncMgr {
   private load(set: DataAsncCBSet): void {
     if (set.loading || !set.resKey) return;
     set.loading = true;
-    resources.load(set.resKey, this.OnResGet, this);
+    resources.load(set.resKey, this.OnResGet, this, AFTER_PICTURES);
   }
 
   /** Called when a load has ended. */

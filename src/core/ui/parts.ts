@@ -121,26 +121,48 @@ function standIn(cls: AnyClass, skin: Component | undefined, name: string, found
   return new (cls as new () => object)();
 }
 
-/** The declared parts of a skin. Each is looked up at its first use. Without a skin, all parts are replacements. */
+function findPart(skin: Component | undefined, cls: AnyClass, name: string, isOptional: boolean): unknown {
+  const found = skin?.parts[name];
+  return found instanceof cls ? found : isOptional && !found ? undefined : standIn(cls, skin, name, found);
+}
+
+function readPart(skin: Component | undefined, name: string, part: Parts[string]): unknown {
+  if (!(part instanceof NumberedPart)) return findPart(skin, classOfPart(part), name, part instanceof OptionalPart);
+  const names = namesOfPart(name, part);
+  const numbered = names.map((full, i): [number, unknown] => [part.from + i, findPart(skin, part.cls, full, part.isOptional)]);
+  return new Numbered(numbered.filter(([, found]) => found));
+}
+
+type PartsClass = new (skin: Component | undefined) => object;
+
+/** Makes a class whose members are the declared parts. Each is looked up at its first use. */
+function classOf(parts: Parts): PartsClass {
+  class BoundParts {
+    readonly #found = new Map<string, unknown>();
+    readonly #skin: Component | undefined;
+
+    constructor(skin: Component | undefined) {
+      this.#skin = skin;
+    }
+
+    static {
+      for (const [name, part] of Object.entries(parts))
+        Object.defineProperty(BoundParts.prototype, name, {
+          get(this: BoundParts) {
+            if (!this.#found.has(name)) this.#found.set(name, readPart(this.#skin, name, part));
+            return this.#found.get(name);
+          },
+        });
+    }
+  }
+  return BoundParts;
+}
+
+const classes = new WeakMap<Parts, PartsClass>();
+
+/** The declared parts of a skin. Without a skin, all parts are replacements. */
 export function bindParts<P extends Parts>(parts: P, skin: Component | undefined): Ui<P> {
-  const find = (cls: AnyClass, name: string, isOptional: boolean): unknown => {
-    const found = skin?.parts[name];
-    return found instanceof cls ? found : isOptional && !found ? undefined : standIn(cls, skin, name, found);
-  };
-  const read = (name: string, part: Parts[string]): unknown => {
-    if (!(part instanceof NumberedPart)) return find(classOfPart(part), name, part instanceof OptionalPart);
-    const numbered = namesOfPart(name, part).map((full, i): [number, unknown] => [part.from + i, find(part.cls, full, part.isOptional)]);
-    return new Numbered(numbered.filter(([, found]) => found));
-  };
-  const ui = {};
-  for (const [name, part] of Object.entries(parts))
-    Object.defineProperty(ui, name, {
-      get: () => {
-        const value = read(name, part);
-        Object.defineProperty(ui, name, { value });
-        return value;
-      },
-      configurable: true,
-    });
-  return ui as Ui<P>;
+  let cls = classes.get(parts);
+  if (!cls) classes.set(parts, (cls = classOf(parts)));
+  return new cls(skin) as Ui<P>;
 }

@@ -11,6 +11,8 @@ export interface ViewDeclaration {
 }
 
 const views = new Map<object, ViewDeclaration>();
+/** The parts of each class with those of its bases, which every new row asks for. */
+const allParts = new Map<object, Parts>();
 
 /**
  * Registers a view by its name, with its parts. This is called directly after the class.
@@ -21,6 +23,7 @@ const views = new Map<object, ViewDeclaration>();
  */
 export function registerView<P extends Parts>(name: string, cls: AnyClass<{ readonly ui: Ui<NoInfer<P>> }>, parts: P, skin?: string): void {
   views.set(cls, { name, parts, skin });
+  allParts.clear();
   registerDefinition(name, cls);
 }
 
@@ -34,7 +37,9 @@ function* lineage(cls: object): Iterable<ViewDeclaration> {
 
 /** The parts that a view declares, those of its base classes included. */
 export function partsOfView(cls: object): Parts {
-  return Object.assign({}, ...[...lineage(cls)].reverse().map((view) => view.parts));
+  let parts = allParts.get(cls);
+  if (!parts) allParts.set(cls, (parts = Object.assign({}, ...[...lineage(cls)].reverse().map((view) => view.parts)) as Parts));
+  return parts;
 }
 
 export function skinOfView(cls: object): string {

@@ -36,7 +36,7 @@ export interface HttpRequest {
   headers?: Record<string, string>;
   body?: string | Uint8Array;
   /** The form in which the answer is needed. */
-  as?: 'text' | 'bytes';
+  as?: 'text' | 'bytes' | 'blob';
   /** The most time that the whole request may take. */
   timeoutMs?: number;
   /** The longest time without any data from the server, however long the whole request takes. */
@@ -49,6 +49,8 @@ export interface HttpAnswer {
   status: number;
   text: string;
   bytes: Uint8Array;
+  /** The answer as the host's own file, if it was asked for and the host has such files. `bytes` is then empty. */
+  blob?: Blob;
   /** The address that answered, after redirects. */
   url: string;
 }
@@ -119,8 +121,8 @@ export interface ImageData2D {
 }
 
 export interface HostImages {
-  /** Decodes the bytes of a PNG, JPEG or WebP file. */
-  decode(bytes: Uint8Array): Promise<ImageData2D>;
+  /** Decodes a PNG, JPEG or WebP file. */
+  decode(file: Uint8Array | Blob): Promise<ImageData2D>;
   /** Loads a picture from any server, such as a player's avatar. */
   load(url: string): Promise<ImageData2D>;
 }

@@ -20,3 +20,9 @@ export async function fetchText(url: string): Promise<string> {
 export async function fetchBytes(url: string): Promise<Uint8Array> {
   return (await request(url, 'bytes')).bytes;
 }
+
+/** Fetches a picture. A page would have to stop and wait for the browser to make a file of its bytes, so it is taken as a file at once. */
+export async function fetchPicture(url: string): Promise<Uint8Array | Blob> {
+  const { blob, bytes } = await request(url, 'blob');
+  return blob ?? bytes;
+}

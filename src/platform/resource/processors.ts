@@ -3,7 +3,7 @@ import { host } from '../host/Host';
 import { Sound } from '../sound/Sound';
 import { BitmapFont, pictureOfFont } from './BitmapFont';
 import { fields, text } from './checked';
-import { fetchBytes, fetchText } from './fetching';
+import { fetchBytes, fetchPicture, fetchText } from './fetching';
 import { ResourceError } from './ResourceError';
 import { isAbsoluteAddress, type ResourceItem } from './ResourceItem';
 import type { ResourceManager } from './ResourceManager';
@@ -20,8 +20,8 @@ export interface Processor {
 }
 
 /**
- * Reads an item's bytes through the manager. A host that loads files in a different way then only has to replace the processors for bytes
- * and text.
+ * Reads an item's bytes through the manager. A host that loads files in a different way then only has to replace the processors for bytes,
+ * text and pictures.
  */
 async function bytesOf(item: ResourceItem, manager: ResourceManager): Promise<Uint8Array> {
   const bytes = await manager.readAs(item, 'bin');
@@ -33,7 +33,8 @@ const textOf = async (item: ResourceItem, manager: ResourceManager) => text(awai
 
 const image: Processor = {
   async load(item, manager) {
-    const picture = await (item.extra === 1 ? loadOutside(manager.addressOf(item)) : host.images.decode(await bytesOf(item, manager)));
+    const address = manager.addressOf(item);
+    const picture = await (item.extra === 1 ? loadOutside(address) : host.images.decode(await fetchPicture(address)));
     const texture = new Texture(new BitmapData(picture));
     texture.scale9Grid = readGrid(item.scale9grid);
     return texture;

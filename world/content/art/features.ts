@@ -159,28 +159,7 @@ const sketches: Record<string, Sketch> = {
   // Chapters, small; and the attributes of fighters, which all lists of them show.
   ...Object.fromEntries(Object.entries(grounds).map(([n, ground]) => [`chapter_${n}_png`, view(ground)])),
   ...Object.fromEntries(Object.entries(effects).map(([type, [, , icon]]) => [`effect_${type}_png`, signPicture(icon, 40)])),
-
-  // The house of the god-kings, also while their days last; and the mine when the server has done its task, by the week.
-  ywmain004_1_14_png: signPicture('crown', 64),
-  ywmain004_1_14_1_png: signPicture('crown', 64, dyed(4)),
-  ...named('ywwd436', [signPicture('gold-mine', 64, dyed(4)), signPicture('gold-mine', 64, dyed(3))], 5),
-
-  // Offers in the city: cards for a month and for weeks, and funds.
-  ...named(
-    'ywwd170',
-    [offer('calendar', 'Monthly'), offer('ticket', 'Weekly'), offer('crested-helmet', 'Heroes'), offer('tied-scroll', 'Scrolls')],
-    42,
-  ),
-  ...named('ywwd170_8', [signPicture('two-coins', 64), signPicture('coins', 64), signPicture('crown-coin', 64)]),
 };
-
-/** An offer in the city, which has no other name than the one in its picture. */
-function offer(icon: string, name: string): Sketch {
-  const s = new Sketch(104, 99);
-  sign(s, icon, 27, 7, 50);
-  s.text(52, 93, 20, name, { fill: night.deep, stroke: night.deep, line: 4, anchor: 'middle' });
-  return s.text(52, 93, 20, name, { fill: '#ffffff', anchor: 'middle' });
-}
 
 /** A chat bubble, and the ground of a price. */
 function ground(light: string, dark: string, radius: number): Piece {

@@ -43,10 +43,10 @@ const ENCODER = readFileSync('world/content/build/pixels.ts');
 /** The greatest width of a sheet, in pixels. Every graphics device can hold this much. */
 const SHEET_WIDTH = 2048;
 
-/** The width of a sheet for these pieces. It makes the sheet about square, so that a small sheet takes little memory. */
-function widthFor(pieces: readonly Piece[]): number {
-  const area = pieces.reduce((sum, { sketch }) => sum + sketch.width * sketch.height, 0);
-  const least = Math.max(Math.sqrt(area), ...pieces.map(({ sketch }) => sketch.width + 4), 64);
+/** The width of a sheet for these pictures. It makes the sheet about square, so that a small sheet takes little memory. */
+function widthFor(sketches: readonly Sketch[]): number {
+  const area = sketches.reduce((sum, { width, height }) => sum + width * height, 0);
+  const least = Math.max(Math.sqrt(area), ...sketches.map(({ width }) => width + 4), 64);
   return Math.min(SHEET_WIDTH, 2 ** Math.ceil(Math.log2(least)));
 }
 
@@ -203,12 +203,17 @@ export class ReleaseContent {
     this.add({ name, url }, group);
   }
 
-  /** Adds a sheet, which holds many pictures in one file. The manifest says where each of them lies. */
+  /**
+   * Adds a sheet, which holds many pictures in one file. The manifest says where each of them lies. A sketch that has several keys is drawn
+   * once.
+   */
   sheet(name: string, pieces: Record<string, Piece>, group?: string): void {
-    const drawings = Object.fromEntries(Object.entries(pieces).map(([key, { sketch }], i) => [key, sketch.drawing(`s${i}`)]));
-    const { frames, svg } = packSheet(drawings, 1, widthFor(Object.values(pieces)));
-    for (const [key, { grid }] of Object.entries(pieces)) if (grid) Object.assign(frames[key], { scale9grid: grid.join() });
-    this.content.picture(this.add({ name: `${name}_json`, url: `sheets/${name}.webp`, type: 'sheet', frames }, group), svg);
+    const drawn = new Map(Object.entries(pieces).map(([key, { sketch }]) => [sketch, key]));
+    const drawings = Object.fromEntries([...drawn].map(([sketch, key], i) => [key, sketch.drawing(`s${i}`)]));
+    const packed = packSheet(drawings, 1, widthFor([...drawn.keys()]));
+    const frameOf = ({ sketch, grid }: Piece) => ({ ...packed.frames[drawn.get(sketch) ?? ''], ...(grid && { scale9grid: grid.join() }) });
+    const frames = Object.fromEntries(Object.entries(pieces).map(([key, piece]) => [key, frameOf(piece)]));
+    this.content.picture(this.add({ name: `${name}_json`, url: `sheets/${name}.webp`, type: 'sheet', frames }, group), packed.svg);
   }
 
   /** Writes the manifest. Call this after adding everything else. */

@@ -12,7 +12,7 @@ import { systemShows } from './system';
 import { voiced } from './voices';
 
 export { glowingEffects, skillEffects } from './effects';
-export { skillPictures } from './pictures';
+export { crownPictures, skillPictures } from './pictures';
 export { skillSkins } from './skins';
 
 /** By the type of a combined skill: the show of each partner, and the share of the damage that each hero deals, the leader first. */

@@ -118,10 +118,15 @@ export const skillPictures: Readonly<Record<string, Sketch>> = {
   ywbg733_1_png: point(qualities[0], false),
   ywbg733_2_png: point(qualities[5]),
   ...Object.fromEntries(Array.from({ length: QUALITIES }, (_, quality) => [`ywbattlebg067_${quality}_png`, point(hueOf(quality))])),
-  // The crown of a god king by his camp, or 0 without one.
-  ...Object.fromEntries(godKings.map((dye, camp) => [`ywbg091_8_${camp}_png`, crown(dye)])),
-  // The crown by camp and by the number of god kings of the camp that fight together, where 0 is one.
+};
+
+const crowns = godKings.map(crown);
+
+/** The crowns of god kings by camp, or 0 without one, and by the number of them that fight together. Heads of heroes have them, too. */
+export const crownPictures: Readonly<Record<string, Sketch>> = {
+  ...Object.fromEntries(crowns.map((sketch, camp) => [`ywbg091_8_${camp}_png`, sketch])),
+  // Here 0 stands for a single one of the camp.
   ...Object.fromEntries(
-    [0, 1, 2, 3, 4].flatMap((more) => godKings.slice(1, 7).map((dye, i) => [`ywbg091_8_${more}${i + 1}_png`, crown(dye)])),
+    [0, 1, 2, 3, 4].flatMap((more) => crowns.slice(1, 7).map((sketch, i) => [`ywbg091_8_${more}${i + 1}_png`, sketch])),
   ),
 };

@@ -53,7 +53,7 @@ function httpOf(api: MiniGameServices): HostHttp {
         done({ status, url, text, bytes: typeof data === 'string' ? new Uint8Array() : new Uint8Array(data) });
       };
       if (!/^https?:/.test(url)) {
-        const encoding = as === 'bytes' ? {} : ({ encoding: 'utf-8' } as const);
+        const encoding = as === 'text' ? ({ encoding: 'utf-8' } as const) : {};
         files?.readFile({ filePath: url, ...encoding, success: ({ data }) => end(200, data), fail: () => end(404) });
         if (!files) end(0);
         return () => {
@@ -65,7 +65,7 @@ function httpOf(api: MiniGameServices): HostHttp {
         method,
         header: headers,
         data: body && toBuffer(body),
-        responseType: as === 'bytes' ? 'arraybuffer' : 'text',
+        responseType: as === 'text' ? 'text' : 'arraybuffer',
         dataType: 'text',
         timeout: timeoutMs ?? (silenceMs && LONGEST_DOWNLOAD_MS),
         success: ({ statusCode, data }) => end(statusCode, data),
@@ -146,7 +146,7 @@ function imagesOf(api: MiniGameServices): HostImages {
       picture.onerror = () => reject(new Error(`${url} is no picture`));
       picture.src = url;
     });
-  const decode: HostImages['decode'] = (bytes) => load(`data:image/png;base64,${base64(bytes)}`);
+  const decode = (bytes: Uint8Array) => load(`data:image/png;base64,${base64(bytes)}`);
   return { load, decode };
 }
 

@@ -38,7 +38,7 @@ async function decode(file: Blob | HTMLImageElement): Promise<ImageData2D> {
 }
 
 const images: HostImages = {
-  decode: (bytes) => decode(new Blob([bytes as Uint8Array<ArrayBuffer>])),
+  decode: (file) => decode(file instanceof Blob ? file : new Blob([file as Uint8Array<ArrayBuffer>])),
   async load(url) {
     if (new URL(url, location.href).origin === location.origin) return decode(await (await fetch(url)).blob());
     // Pages allow pictures from more servers than other files.

@@ -11,11 +11,13 @@ function answerOf(request: XMLHttpRequest): HttpAnswer {
         return new TextEncoder().encode(response);
       },
     };
-  const bytes = response ? new Uint8Array(response as ArrayBuffer) : new Uint8Array();
+  const blob = response instanceof Blob ? response : undefined;
+  const bytes = response && !blob ? new Uint8Array(response as ArrayBuffer) : new Uint8Array();
   return {
     status,
     url,
     bytes,
+    blob,
     get text() {
       return new TextDecoder().decode(bytes);
     },
@@ -36,7 +38,7 @@ export const pageHttp: HostHttp = {
     };
     try {
       request.open(method, url);
-      request.responseType = as === 'bytes' ? 'arraybuffer' : 'text';
+      request.responseType = as === 'bytes' ? 'arraybuffer' : as;
       request.timeout = timeoutMs;
       for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
       request.onprogress = (event) => {

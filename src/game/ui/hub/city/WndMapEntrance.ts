@@ -86,6 +86,7 @@ const TREASURE_LAST = 648;
 const ENTRANCES_OF_CITY = 1;
 /** The animations of the city, for the parts "ani1" to "ani7". */
 const DECORATIONS = ['gezichi', 'lgezi', 'rgezi', 'shenlongcifu', 'feiting', 'gezifc', 'zhaomuquan'];
+const DECORATION_SIZE = 120;
 
 /** The auction houses: where the lots of each come from, and its parts. */
 const AUCTIONS = [
@@ -241,14 +242,6 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     const { ui } = this;
     this.mActBtns.Init(this, 'act_btn_list', ENTRANCES_OF_CITY);
     this.PlayUITween(ui.anm1, 0, false, true);
-    for (const [n, place] of ui.ani.entries())
-      UIEffect.AddEffectFront(
-        place,
-        tmpEft
-          .get()
-          .SetEft(DECORATIONS[n - 1])
-          .SetAction('ani'),
-      );
     this.PartUI_AuctionTips(this.showsAuctionTips);
     this.OnScroll();
   }
@@ -258,6 +251,17 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     showArrows(scr, moreLeft, moreRight);
     // Its width is only known after the first layout.
     if (!scr.viewport?.contentWidth) visible(moreRight, true);
+    this.decorate();
+  }
+
+  /** Adds the animations. Those far to the right are only loaded when the player scrolls there. */
+  private decorate(): void {
+    const { scr, ani } = this.ui;
+    const end = (scr.viewport?.scrollH ?? 0) + scr.width + DECORATION_SIZE;
+    for (const [n, place] of ani.entries()) {
+      const name = DECORATIONS[n - 1];
+      if (place.x < end && !UIEffect.GetEffect(place, name)) UIEffect.AddEffectFront(place, tmpEft.get().SetEft(name).SetAction('ani'));
+    }
   }
 
   private listen(): void {

@@ -18,11 +18,13 @@ import { TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { ZxActNpcGiftMgr } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
 import { WndCompMain } from '#game/ui/forge/compound/WndCompMain';
+import { Events } from '#platform/events/GameEvent';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { readControlSkins, readSkins } from '#world/content/skins/skins';
+import { UIEffect } from '../../common/UIEffect';
 import { WND } from '../../windows';
 import { hubRoutes } from '../hubRoutes';
 import { WndBattle } from '../tabs/WndBattle';
@@ -95,6 +97,19 @@ it('shows what has opened, and what marks it', () => {
   ZXComAttrMgr.Ins.Update(Attr.teamLevel, 9, 1);
   testHost.advance(1100);
   expect([houses(), ui.newEquipCompound.visible, ui.Toptenz.visible]).toEqual([[false, false, false, false, true], true, true]);
+});
+
+it('loads an animation when its place comes into view', () => {
+  const { ani, scr } = wnd.ui;
+  const dragon = ani[4];
+  if (dragon) dragon.x = 889;
+  UIEffect.DelSeqAni(dragon);
+  const effectsInViewOf = (width: number) => {
+    vi.spyOn(scr, 'width', 'get').mockReturnValue(width);
+    scr.emit(Events.CHANGE);
+    return dragon?.numChildren;
+  };
+  expect([640, 800, 800].map(effectsInViewOf)).toEqual([0, 1, 1]);
 });
 
 it('sells nothing where nothing may be sold', () => {
