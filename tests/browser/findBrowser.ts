@@ -1,6 +1,6 @@
 import { existsSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { delimiter, join, resolve } from 'node:path';
-import type { LaunchOptions } from 'playwright-core';
+import { type Browser, chromium, type LaunchOptions } from 'playwright-core';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 
@@ -17,6 +17,13 @@ export async function findBrowser(): Promise<LaunchOptions> {
       .find(existsSync);
   if (known) return { executablePath: known };
   return process.platform === 'linux' ? packedBrowser() : { channel: process.platform === 'win32' ? 'msedge' : 'chrome' };
+}
+
+/** Starts a browser without a window. */
+export async function startBrowser(...flags: string[]): Promise<Browser> {
+  const settings = { ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage', ...flags] };
+  // Now and then the browser itself crashes while it starts.
+  return chromium.launch(settings).catch(() => chromium.launch(settings));
 }
 
 /** The browser from the package, with the libraries that a bare machine lacks. It is unpacked once, into a folder of this project. */

@@ -1,6 +1,6 @@
-import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeEach, expect } from 'vitest';
-import { findBrowser } from './findBrowser';
+import { startBrowser } from './findBrowser';
 
 let browser: Promise<Browser> | undefined;
 const open: { page: Page; errors: string[] }[] = [];
@@ -14,18 +14,12 @@ export function expectError(...messages: RegExp[]): void {
 }
 
 /** Test machines usually have no graphics card. The browser computes the pictures itself, so they are the same everywhere. */
-const args = ['--no-sandbox', '--disable-dev-shm-usage', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--mute-audio'];
+const flags = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--mute-audio'];
 
 /** Warnings of the graphics driver because the tests read pixels. */
 const isHarmless = (text: string) => text.includes('GPU stall due to ReadPixels');
 
 const BLANK = '<!DOCTYPE html><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1"><body></body>';
-
-async function launch(): Promise<Browser> {
-  const settings = { ...(await findBrowser()), args };
-  // Now and then the browser itself crashes while it starts.
-  return chromium.launch(settings).catch(() => chromium.launch(settings));
-}
 
 /**
  * Opens a new page. Errors that it reports, and uncaught exceptions, fail the test that opened it.
@@ -36,7 +30,7 @@ async function launch(): Promise<Browser> {
  * ```
  */
 export async function openPage(options: BrowserContextOptions = {}): Promise<Page> {
-  browser ??= launch();
+  browser ??= startBrowser(...flags);
   const context = await (await browser).newContext(options);
   const page = await context.newPage();
   page.setDefaultTimeout(15_000);

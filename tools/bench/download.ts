@@ -1,5 +1,5 @@
-import { chromium, type Response } from 'playwright-core';
-import { findBrowser } from '../../tests/browser/findBrowser';
+import type { Response } from 'playwright-core';
+import { startBrowser } from '../../tests/browser/findBrowser';
 import { startLocalWorld } from '../build/localWorld';
 import { LAUNCHER_LIMIT } from '../build/site';
 import type { Figure } from '../Figure';
@@ -18,7 +18,7 @@ function figure(name: string, bytes: number, limit: number): Figure {
 /** Measures what a browser downloads until the login window is shown. At that moment the game's own script is requested. */
 export async function bench(): Promise<ReturnType<typeof figure>[]> {
   const { server, origin } = await startLocalWorld();
-  const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });
+  const browser = await startBrowser();
   const upToLogin = async (path: string): Promise<Response[]> => {
     const page = await browser.newPage();
     const answers: Response[] = [];

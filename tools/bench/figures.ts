@@ -1,5 +1,4 @@
-import { chromium } from 'playwright-core';
-import { findBrowser } from '../../tests/browser/findBrowser';
+import { startBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
 import type { Figure } from '../Figure';
 
@@ -9,7 +8,7 @@ const LIMIT_MB = 3;
 
 /** Measures the memory of the figures in a battle: their skeletons with all movements, and what is on the screen. */
 export async function bench(): Promise<Figure[]> {
-  const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });
+  const browser = await startBrowser();
   try {
     const page = await browser.newPage();
     await page.route('http://**/*', (route) => route.fulfill({ contentType: 'text/html', body: '<!DOCTYPE html><body></body>' }));

@@ -1,6 +1,6 @@
-import { type Browser, chromium } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 import { WND } from '#game/ui/windows';
-import { findBrowser } from '../../tests/browser/findBrowser';
+import { startBrowser } from '../../tests/browser/findBrowser';
 import { Player } from '../../tests/browser/roads/Player';
 import { type LocalWorld, startLocalWorld } from '../build/localWorld';
 import type { Figure } from '../Figure';
@@ -50,7 +50,7 @@ async function openAll(browser: Browser, world: LocalWorld): Promise<number[]> {
 /** Compares the first openings of the heaviest windows with a fixed piece of work. */
 export async function bench(): Promise<Figure[]> {
   const world = await startLocalWorld({ withoutGuides: true });
-  const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio'] });
+  const browser = await startBrowser('--mute-audio');
   try {
     const rounds: { times: number[]; fixed: number }[] = [];
     for (let i = 0; i < ROUNDS; i++) rounds.push({ fixed: await fixedWork(browser), times: await openAll(browser, world) });

@@ -1,5 +1,4 @@
-import { chromium } from 'playwright-core';
-import { findBrowser } from '../../tests/browser/findBrowser';
+import { startBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
 import type { Figure } from '../Figure';
 
@@ -12,7 +11,7 @@ const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Emb
 /** Compares the script time of a frame with that of the same scene drawn directly with PixiJS. Each runs on a new page. */
 export async function bench(): Promise<Figure[]> {
   const { code } = await bundleAlone('frames', 'tools/bench/pages/frames.ts');
-  const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });
+  const browser = await startBrowser();
   const measure = async (scene: string): Promise<number> => {
     const page = await browser.newPage();
     await page.route('**/*', (route) => route.fulfill({ contentType: 'text/html', body: '<!DOCTYPE html><body></body>', headers }));

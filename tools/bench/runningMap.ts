@@ -1,11 +1,11 @@
-import { type Browser, chromium } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 import { WND } from '#game/ui/windows';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { parseFormInfo } from '#wire/Msgh5new';
 import { startRunning } from '#world/features/pve/mainLine/rules';
 import type { Session } from '#world/game/Session';
-import { findBrowser } from '../../tests/browser/findBrowser';
+import { startBrowser } from '../../tests/browser/findBrowser';
 import { Player } from '../../tests/browser/roads/Player';
 import { type LocalWorld, startLocalWorld } from '../build/localWorld';
 import { type Figure, median } from '../Figure';
@@ -78,7 +78,7 @@ function runSameRoad(veteran: Session, newcomer: Session): void {
  */
 export async function bench(): Promise<Figure[]> {
   const world = await startLocalWorld({ withoutGuides: true });
-  const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio'] });
+  const browser = await startBrowser('--mute-audio');
   try {
     const newcomer = await Onlooker.enter('newcomer', browser, world);
     const veteran = await Onlooker.enter(VETERAN, browser, world);

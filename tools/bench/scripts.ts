@@ -1,5 +1,4 @@
-import { chromium } from 'playwright-core';
-import { findBrowser } from '../../tests/browser/findBrowser';
+import { startBrowser } from '../../tests/browser/findBrowser';
 import { LocalServer } from '../../world/http/LocalServer';
 import { bundleClient, type Script } from '../build/bundle';
 import { type Figure, median } from '../Figure';
@@ -42,7 +41,7 @@ export async function bench(): Promise<Figure[]> {
   const server = new LocalServer();
   const origin = await server.listen(0);
   server.serve((path) => files.get(path));
-  const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });
+  const browser = await startBrowser();
   const load = async (kind: string): Promise<number> => {
     const page = await browser.newPage();
     const threadTime = await threadClock(page);

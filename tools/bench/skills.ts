@@ -1,5 +1,5 @@
-import { type Browser, chromium } from 'playwright-core';
-import { findBrowser } from '../../tests/browser/findBrowser';
+import type { Browser } from 'playwright-core';
+import { startBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
 import type { Figure } from '../Figure';
 import { scriptClock } from '../scriptClock';
@@ -43,7 +43,7 @@ function frameAt(times: readonly Times[], share: number): number {
 export async function bench(): Promise<Figure[]> {
   const browsers: Browser[] = [];
   const open = async (name: string) => {
-    const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });
+    const browser = await startBrowser();
     browsers.push(browser);
     const page = await browser.newPage();
     await page.route('http://**/*', (route) => route.fulfill({ contentType: 'text/html', body: '<!DOCTYPE html><body></body>' }));

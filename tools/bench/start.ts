@@ -1,6 +1,6 @@
-import { type Browser, chromium } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 import { WND } from '#game/ui/windows';
-import { findBrowser } from '../../tests/browser/findBrowser';
+import { startBrowser } from '../../tests/browser/findBrowser';
 import { Player } from '../../tests/browser/roads/Player';
 import { type LocalWorld, startLocalWorld } from '../build/localWorld';
 import { type Figure, median } from '../Figure';
@@ -26,7 +26,7 @@ async function start(browser: Browser, world: LocalWorld, name: string): Promise
 /** Compares the work of a newcomer's start with a fixed piece of work. On a slow phone the start takes little else. */
 export async function bench(): Promise<Figure[]> {
   const world = await startLocalWorld();
-  const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio'] });
+  const browser = await startBrowser('--mute-audio');
   try {
     const rounds: { own: number; fixed: number }[] = [];
     for (let i = 0; i < ROUNDS; i++) rounds.push({ own: await start(browser, world, `starter${i}`), fixed: await fixedWork(browser) });

@@ -1,4 +1,3 @@
-import { chromium } from 'playwright-core';
 import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { WND } from '#game/ui/windows';
 import { MINUTE_MS } from '#platform/time/durations';
@@ -10,7 +9,7 @@ import { startRunning } from '#world/features/pve/mainLine/rules';
 import type { GameServer } from '#world/game/GameServer';
 import { setAttribute } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
-import { findBrowser } from '../../tests/browser/findBrowser';
+import { startBrowser } from '../../tests/browser/findBrowser';
 import { Player } from '../../tests/browser/roads/Player';
 import { FILLS_UP } from './shared/fillsUp';
 
@@ -29,7 +28,7 @@ const SAMPLES = 8;
 const FRAMES = 200;
 
 /** The optimising compilers are off, because their data grow for a long time and don't belong to the game. */
-const args = ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio', '--js-flags=--no-opt --no-maglev --no-sparkplug'];
+const flags = ['--mute-audio', '--js-flags=--no-opt --no-maglev --no-sparkplug'];
 
 type Stock = Readonly<Record<string, number>>;
 
@@ -39,7 +38,7 @@ type Stock = Readonly<Record<string, number>>;
  */
 export async function soak(minutes = 60): Promise<string> {
   const world = await startLocalWorld();
-  const browser = await chromium.launch({ ...(await findBrowser()), args });
+  const browser = await startBrowser(...flags);
   try {
     // The page is small, because drawing takes longest without a graphics device.
     const page = await browser.newPage({ viewport: { width: 225, height: 400 } });

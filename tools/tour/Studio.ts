@@ -1,15 +1,15 @@
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import type { TextFace } from '#platform/host/Host';
 import { hanCharacters } from '#world/content/build/hanFont';
-import { findBrowser } from '../../tests/browser/findBrowser';
+import { startBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
 import type { easel } from './easel';
 import type { Still, Typeface } from './Still';
 
 type Easel = typeof easel;
 
-/** The flags of the browser. Hinting is off, so that a text at twice the size is exactly twice as wide. */
-const BROWSER_FLAGS = ['--no-sandbox', '--disable-dev-shm-usage', '--font-render-hinting=none'];
+/** Without hinting, a text at twice the size is exactly twice as wide. */
+const NO_HINTING = '--font-render-hinting=none';
 const MANIFESTS = /\.res\.json$/;
 const FONT_FILE = /\.(woff2?|ttf|otf)$/;
 
@@ -34,7 +34,7 @@ export class Studio {
   /** Opens the browser. `content` contains the pictures and the fonts. */
   static async open(content: ReadonlyMap<string, Uint8Array>): Promise<Studio> {
     const script = await bundleAlone('easel', 'tools/tour/easel.ts');
-    const browser = await chromium.launch({ ...(await findBrowser()), args: BROWSER_FLAGS });
+    const browser = await startBrowser(NO_HINTING);
     const studio = new Studio(browser, await browser.newPage(), content);
     await studio.page.addScriptTag({ content: script.code });
     const rare = hanCharacters();
