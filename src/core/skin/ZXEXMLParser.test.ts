@@ -175,6 +175,14 @@ describe('skin compiler: hidden groups', () => {
     expect(host.parts.star).toMatchObject({ text: 'A' });
   });
 
+  it('stay empty once they have been cleared', () => {
+    const { stars } = show(marks()).host.parts as Record<string, Probe>;
+    stars.removeChildren();
+    stars.visible = true;
+    testHost.frame();
+    expect(stars.children).toEqual([]);
+  });
+
   it('leave no parts behind in another skin', () => {
     const { host } = show(marks());
     testHost.frame();

@@ -114,6 +114,11 @@ export class Group extends UIComponent implements Viewport {
     return super.addChildAt(child, index);
   }
 
+  override removeChildren(): void {
+    this.makeNow();
+    super.removeChildren();
+  }
+
   // ---- elements
 
   /** The elements that a skin writes between the group's tags. Setting them replaces all children. */
@@ -122,7 +127,6 @@ export class Group extends UIComponent implements Viewport {
     return this.children.filter((c): c is UIComponent => c instanceof UIComponent);
   }
   set elementsContent(elements: UIComponent[]) {
-    this.makeNow();
     this.removeChildren();
     for (const element of elements) this.addChild(element);
   }
