@@ -1,7 +1,7 @@
 import { defineConfig } from 'vitest/config';
 
-// Players' devices are seldom in the servers' zone (UTC+8), so no test runs in it. This one is UTC-3 all the year.
-process.env.TZ = 'America/Sao_Paulo';
+// Players' devices are seldom in the servers' zone (UTC+8), so tests don't run in it. This one is UTC-3 all the year; TZ=… takes another.
+process.env.TZ ||= 'America/Sao_Paulo';
 
 export default defineConfig({
   test: {
