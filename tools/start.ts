@@ -20,6 +20,8 @@ import { scriptSizes } from './build/site';
 if (foundRules.problems.length) process.exit(1);
 
 let changed = false;
+/** Ends when the last build has ended. */
+let building = Promise.resolve();
 let needsRestart = false;
 
 const server = new LocalServer();
@@ -84,10 +86,15 @@ function isPage(path: string): boolean {
   return path === 'gallery' || path.endsWith('.html');
 }
 
-/** Builds the client again if the sources have changed. If that fails, the last good build stays in use. */
-async function rebuild(): Promise<void> {
-  if (!changed) return;
+/** Builds the client again if the sources have changed. A page that is loaded again meanwhile waits for the same build. */
+function rebuild(): Promise<void> {
+  if (changed) building = building.then(build);
   changed = false;
+  return building;
+}
+
+/** If a build fails, the last good one stays in use. */
+async function build(): Promise<void> {
   try {
     site = await buildLocalSite(origin);
   } catch (error) {

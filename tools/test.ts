@@ -3,7 +3,6 @@
  * stops at the first failure.
  */
 import { spawnSync } from 'node:child_process';
-import { existsSync } from 'node:fs';
 import { numbersGivenTwice } from './check/numbers';
 import { findCircles, readGraph } from './imports/graph';
 import { checkImports } from './imports/importRules';
@@ -26,4 +25,4 @@ console.log(`imports: the largest circle has ${findCircles(graph)[0]?.length ?? 
 
 run('tsx', 'world/content/check/checkContent.ts');
 run('vitest', 'run', '--project=unit', '--project=zones');
-if (existsSync('tests/browser')) run('vitest', 'run', '--project=browser', '--passWithNoTests');
+run('vitest', 'run', '--project=browser');

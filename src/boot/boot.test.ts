@@ -286,6 +286,12 @@ describe('uncaught errors', () => {
     expect(raised.preventDefault).toHaveBeenCalled();
   });
 
+  it('are also those of asynchronous functions', () => {
+    const { fake } = start('http://game.test/', { sdkType: 479, errorLogFlag: 'f' });
+    fake.raise('unhandledrejection', { reason: new Error('broken'), preventDefault: () => {} });
+    expect(() => fake.timeOut()).toThrow('broken');
+  });
+
   it('are left to the console without a flag', () => {
     const { fake } = start('http://game.test/', { sdkType: 479 });
     const raised = event();

@@ -77,5 +77,12 @@ function reportErrors(context: BootContext, core: ZXIndexCore): (error: unknown)
     },
     true,
   );
+  // Errors of asynchronous functions come as another event. They are thrown again, so that they are reported in the same way.
+  page.addEventListener?.('unhandledrejection', (event) => {
+    event.preventDefault();
+    page.setTimeout?.(() => {
+      throw event.reason;
+    }, 0);
+  });
   return ZXError;
 }

@@ -27,7 +27,7 @@ export async function startBrowser(...flags: string[]): Promise<Browser> {
 }
 
 /** The browser from the package, with the libraries that a bare machine lacks. It is unpacked once, into a folder of this project. */
-export async function packedBrowser(): Promise<LaunchOptions> {
+async function packedBrowser(): Promise<LaunchOptions> {
   const { version } = JSON.parse(readFileSync('node_modules/@sparticuz/chromium/package.json', 'utf8')) as { version: string };
   const folder = resolve(`node_modules/.cache/browser-${version}`);
   if (!existsSync(folder)) {

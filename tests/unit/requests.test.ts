@@ -27,7 +27,8 @@ it('the local world also answers when it refuses a request that a window waits f
   expect(awaited.length).toBeGreaterThan(200);
   const ada = new RawClient(openServer({ tables: new Tables(documents()), veteran: () => 'ada' })).logIn(1001);
   const silent = awaited.filter(({ layout }) => {
-    ada.names;
+    // Reading the names forgets them, so that only those of the answer are left.
+    void ada.names;
     // With a 1 in all fields, hardly any request makes sense.
     return !ada.sayFrame(sampleFrame(layout, () => 0.3)).names.length;
   });

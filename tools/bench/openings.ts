@@ -3,7 +3,7 @@ import { WND } from '#game/ui/windows';
 import { startBrowser } from '../../tests/browser/findBrowser';
 import { Player } from '../../tests/browser/roads/Player';
 import { type LocalWorld, startLocalWorld } from '../build/localWorld';
-import type { Figure } from '../Figure';
+import { type Figure, median } from '../Figure';
 import { fixedWork } from '../fixedWork';
 import { scriptClock } from '../scriptClock';
 
@@ -22,8 +22,6 @@ const HEAVIEST = [
   'WndPKMain2',
   'WndRmbMain',
 ] as const;
-
-const median = (values: readonly number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
 
 /** The script time of each window's first opening by a player who has been playing for two months, until the window has been drawn. */
 async function openAll(browser: Browser, world: LocalWorld): Promise<number[]> {

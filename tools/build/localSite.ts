@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs';
 import { channelPages, developmentPage } from '../../pages/channels';
 import type { Deployment } from '../../pages/Deployment';
 import { missingSettings } from '../../pages/settings';
@@ -7,8 +6,6 @@ import { CHANNEL_TYPES, LOCAL_CHANNEL } from '../../world/http/channel/record';
 import { hostPages, localDeployment, localPages } from '../../world/http/localDeployment';
 import { bundleAlone } from './bundle';
 import { buildSite, digestOf, type Site } from './site';
-
-const GALLERY = 'tools/gallery/main.ts';
 
 /** The script of the channel that the local world imitates, its paths, and the deployment whose pages accept it. */
 export async function localChannel(origin: string): Promise<{ code: string; paths: string[]; deployment: Deployment }> {
@@ -30,15 +27,13 @@ export async function buildLocalSite(origin: string): Promise<Site> {
       versioned: false,
       maps: true,
     }),
-    existsSync(GALLERY) ? bundleAlone('gallery', GALLERY, { minify: false }) : undefined,
+    bundleAlone('gallery', 'tools/gallery/main.ts', { minify: false }),
     buildContent(),
   ]);
   for (const [file, bytes] of content) site.set(file, bytes);
   for (const path of paths) site.set(`zxallsdk/${path}`, code);
-  if (gallery) {
-    site.set('gallery/gallery.js', gallery.code);
-    site.set('gallery', GALLERY_PAGE);
-  }
+  site.set('gallery/gallery.js', gallery.code);
+  site.set('gallery', GALLERY_PAGE);
   return site;
 }
 

@@ -11,6 +11,7 @@ import { setAttribute } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 import { startBrowser } from '../../tests/browser/findBrowser';
 import { Player } from '../../tests/browser/roads/Player';
+import { scriptClock } from '../scriptClock';
 import { FILLS_UP } from './shared/fillsUp';
 
 const { WndBarrageTalkBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes } = WND;
@@ -153,21 +154,15 @@ async function timeFrames(player: Player): Promise<number> {
 }
 
 async function measureFrames({ page }: Player): Promise<number> {
-  const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Performance.enable');
-  const scriptMs = async () => {
-    const { metrics } = await devtools.send('Performance.getMetrics');
-    return 1000 * (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? 0);
-  };
+  const scriptTime = await scriptClock(page);
   let best = Number.POSITIVE_INFINITY;
   for (let sample = 0; sample < SAMPLES; sample++) {
-    const before = await scriptMs();
+    const before = await scriptTime();
     await page.evaluate(async (frames) => {
       for (let n = 0; n < frames; n++) await new Promise((resolve) => requestAnimationFrame(resolve));
     }, FRAMES);
-    best = Math.min(best, ((await scriptMs()) - before) / FRAMES);
+    best = Math.min(best, ((await scriptTime()) - before) / FRAMES);
   }
-  await devtools.detach();
   return best;
 }
 

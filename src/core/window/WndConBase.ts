@@ -49,8 +49,10 @@ export class WndConBase extends UIBase<typeof confirmParts> {
     }
     this.asked = info;
     this._info = info.Clone();
-    if (this.curSkin && UIMgr.Ins.IsWndVisible(WND_BASEID.WND_CONFIRM)) this.OnUpdateUI();
-    else UIMgr.Ins.OpenWindow(WND_BASEID.WND_CONFIRM);
+    if (this.curSkin && UIMgr.Ins.IsWndVisible(WND_BASEID.WND_CONFIRM)) {
+      this.beginQuestion();
+      this.OnUpdateUI();
+    } else UIMgr.Ins.OpenWindow(WND_BASEID.WND_CONFIRM);
   }
 
   Withdraw(info: ConfirmInfo): void {
@@ -68,8 +70,16 @@ export class WndConBase extends UIBase<typeof confirmParts> {
     return !this.curSkin?.stage?.touch.isRepeat;
   }
 
-  override OnInit(): void {}
+  override OnInit(): void {
+    this.beginQuestion();
+  }
+
   override OnHideWindow(): void {}
+
+  /** Sets what the player can change in the dialog. `OnUpdateUI` also runs while he is reading, and leaves that as it is. */
+  protected beginQuestion(): void {
+    if (this.ui.check && this._info?.CheckType) this.ui.check.selected = true;
+  }
 
   override OnUpdateUI(): void {
     const info = this._info;
@@ -86,7 +96,6 @@ export class WndConBase extends UIBase<typeof confirmParts> {
     visible(ui.Btn_Yes, info.BtnNum === 2);
     visible(ui.Btn_No, info.BtnNum === 2);
     visible(ui.checkG, info.CheckType !== 0);
-    if (ui.check && info.CheckType) ui.check.selected = true;
   }
 
   OnBtnYes(): void {

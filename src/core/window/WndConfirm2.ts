@@ -29,14 +29,14 @@ export class WndConfirm2 extends WndConBase {
     this.timer.addEventListener(Events.TIMER, this.OnTimer, this);
   }
 
-  override OnUpdateUI(): void {
-    super.OnUpdateUI();
-    const info = this._info;
-    if (!this.curSkin || !(info instanceof ConfirmInfo2)) return;
+  protected override beginQuestion(): void {
+    super.beginQuestion();
+    // A plain question must not find the button as another one has left it.
+    const { BtnGrayTime, BtnYesLabel } = this._info instanceof ConfirmInfo2 ? this._info : new ConfirmInfo2();
     this.timer.reset();
-    if (info.BtnGrayTime) this.timer.start();
+    if (BtnGrayTime) this.timer.start();
     // In the operator's review mode timers do not run, so the button would never be enabled.
-    this.showYes(this.timer.running ? info.BtnGrayTime : 0, info.BtnYesLabel);
+    this.showYes(this.timer.running ? BtnGrayTime : 0, BtnYesLabel);
   }
 
   OnTimer(): void {

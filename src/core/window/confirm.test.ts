@@ -167,6 +167,21 @@ describe('the game dialog', () => {
     expect(closed).toEqual([false]);
   });
 
+  it('leaves the button and the box as they are when it is drawn again, but not to the next question', () => {
+    tmpConfirmInfo.get().SetBtnNum(2).SetBtnGrayTime(3000).SetCheckType(49).OpenWnd();
+    testHost.frame();
+    const { Btn_Yes, Btn_No, check } = WndConfirm2.Ins.ui;
+    const state = () => [Btn_Yes.enabled, Btn_Yes.label, check?.selected];
+    if (check) check.selected = false;
+    for (let i = 0; i < 3; i++) testHost.advance(500);
+    WndConfirm2.Ins.OnUpdateUI();
+    expect(state()).toEqual([false, '#310000106(1)', false]);
+    tapObject(Btn_No);
+    new ConfirmInfo().SetBtnNum(2).SetCheckType(49).OpenWnd();
+    testHost.frame();
+    expect(state()).toEqual([true, '#500000068', true]);
+  });
+
   it('does not make the player wait where timers never run', () => {
     gRemoteGameCfg.quenta_sh = true;
     tmpConfirmInfo.get().SetBtnNum(2).SetBtnGrayTime(3000).SetBtnYesStr('go').OpenWnd();

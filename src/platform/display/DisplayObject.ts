@@ -537,9 +537,9 @@ export class DisplayObject extends EventDispatcher {
     const path: DisplayObject[] = [];
     for (let o = this.parent; o; o = o.parent) path.push(o);
     event.target ??= this;
-    for (let i = path.length - 1; i >= 0 && !event.stopped; i--) path[i].hear(event, true);
-    if (!event.stopped) super.dispatchEvent(event);
-    if (event.bubbles) for (let i = 0; i < path.length && !event.stopped; i++) path[i].hear(event, false);
+    for (let i = path.length - 1; i >= 0; i--) path[i].hear(event, true);
+    super.dispatchEvent(event);
+    if (event.bubbles) for (const parent of path) parent.hear(event, false);
     return !event.defaultPrevented;
   }
 

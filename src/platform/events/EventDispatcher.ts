@@ -82,7 +82,7 @@ export class EventDispatcher {
     event.target ??= this;
     event.currentTarget = this;
     this.notify(event, true);
-    if (!event.stoppedAtOnce) this.notify(event, false);
+    this.notify(event, false);
     return !event.defaultPrevented;
   }
 
@@ -100,7 +100,6 @@ export class EventDispatcher {
       if (entry.gone) continue;
       if (entry.once) this.removeEventListener(event.type, entry.fn, entry.owner);
       entry.fn.call(entry.owner, event);
-      if (event.stoppedAtOnce) return;
     }
   }
 

@@ -6,10 +6,6 @@ import type { EventDispatcher } from './EventDispatcher';
 export class GameEvent<D = unknown> {
   target?: EventDispatcher;
   currentTarget?: EventDispatcher;
-  /** Set by `stopPropagation`: the event reaches no further objects. */
-  stopped = false;
-  /** Set by `stopImmediatePropagation`: the event doesn't even reach the other listeners of the same object. */
-  stoppedAtOnce = false;
   /** Set by `preventDefault`: a listener has handled the event. Outer scrollers ignore such a touch. */
   defaultPrevented = false;
 
@@ -18,15 +14,6 @@ export class GameEvent<D = unknown> {
     readonly bubbles = false,
     public data?: D,
   ) {}
-
-  stopPropagation(): void {
-    this.stopped = true;
-  }
-
-  stopImmediatePropagation(): void {
-    this.stopped = true;
-    this.stoppedAtOnce = true;
-  }
 
   preventDefault(): void {
     this.defaultPrevented = true;

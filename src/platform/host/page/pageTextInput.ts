@@ -30,7 +30,6 @@ class PageTextField implements TextInputField {
       'position:absolute;left:0;top:0;box-sizing:border-box;margin:0;padding:0;border:0;outline:0;background:none;resize:none;user-select:text;-webkit-user-select:text';
     style.fontFamily = hostFamily('');
     style.color = css(request.color);
-
     style.textAlign = request.align;
     this.element = element;
     this.size = request.size;
