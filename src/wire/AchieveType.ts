@@ -26,7 +26,7 @@ export const AchieveType = {
   onlineGifts: 220046, // Online-time gifts
   familyKingRewards: 220051,
   mainQuestRewards: 220227, // Main-quest reward page
-  godKingUnlock: 220305, // God-king temple unlock (`GODKING_UNLOCK_ACHIEVE`)
+  godKingUnlock: 220305, // God-king temple unlock
   ancientTempleRewards: 220306,
   voidTowerRewards: 220307, // Void tower clearance rewards
   shareSecond: 220500, // 220500 to 220518: share achievements

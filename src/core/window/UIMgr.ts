@@ -304,6 +304,12 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return host.mControl.$IsSkinsLoaded();
   }
 
+  /** Whether a window is open or about to open. Another one may hide it. */
+  IsOpen(id: number): boolean {
+    const host = this.WndBuffer.get(id);
+    return !!host && (host.$IsLoadingSkin() || !!host.mControl.curSkin);
+  }
+
   /** Whether a dialog is open, or any window is about to open. */
   get IsOccupied(): boolean {
     return !!this.idBlackRelatedWnd || [...this.WndBuffer.values()].some((host) => host.$IsLoadingSkin() && !host.problem);

@@ -96,10 +96,8 @@ function rankOfWickedEquip({ itemType, score = 0 }: WickedEquipInfo): Rank {
   return row ? [-row.sk_quality, -row.sk_lev, row.sk_profession, -score] : [LAST];
 }
 
-const qualityOf = (itemType: number): number => s_item_type.Ins.QueryQua(itemType);
-
 export function SortItemBase(a: ItemBase, b: ItemBase): number {
-  const rank = ({ itemType }: ItemBase) => [-qualityOf(itemType), -itemType];
+  const rank = ({ itemType }: ItemBase) => [-s_item_type.Ins.QueryQua(itemType), -itemType];
   return compare(rank(a), rank(b));
 }
 
@@ -109,12 +107,12 @@ interface Heart {
 }
 
 export function BagHeatrSort(a: Heart, b: Heart): number {
-  const rank = ({ nType, idCard }: Heart) => [-qualityOf(nType), -nType, -idCard];
+  const rank = ({ nType, idCard }: Heart) => [-s_item_type.Ins.QueryQua(nType), -nType, -idCard];
   return compare(rank(a), rank(b));
 }
 
 export function BagInscription(a: ZXItemInfo, b: ZXItemInfo): number {
-  const rank = ({ TypeID }: ZXItemInfo) => [-qualityOf(TypeID), -TypeID];
+  const rank = ({ TypeID }: ZXItemInfo) => [-s_item_type.Ins.QueryQua(TypeID), -TypeID];
   return compare(rank(a), rank(b));
 }
 

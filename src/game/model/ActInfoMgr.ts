@@ -51,8 +51,6 @@ const ROLE_CREATION: Range = [2733, 2743];
 /** Boards on which a figure moves. Listeners are told before the record changes, because they need the figure's old position. */
 const BOARDS: Range = [645, 648];
 
-const LUCKY_CAT_COST = Attr.diamonds;
-
 /** Activities with an event of their own, in addition to the general one. */
 const OWN_EVENTS: { readonly [activity: number]: PlainEvent | undefined } = {
   2552: Evt.activity2552Updated,
@@ -195,7 +193,7 @@ export class ActInfoMgr {
     return (
       attr.Query(Attr.vipLevel, 0) >= ZX_GLOBAL.GetCatVipNeed(bought) &&
       bought < ZX_GLOBAL.CAT_MAX_NUM &&
-      attr.QueryAmount(LUCKY_CAT_COST) >= ZX_GLOBAL.GetCatCost(bought)
+      attr.QueryAmount(Attr.diamonds) >= ZX_GLOBAL.GetCatCost(bought)
     );
   }
 

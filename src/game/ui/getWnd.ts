@@ -22,11 +22,6 @@ export function getWnd<Name extends keyof WindowClasses>(name: Name): InstanceTy
   return getWndAs(name);
 }
 
-/** The same for static members: `getWndClass('WndName').MaxUserNameLen`. */
-export function getWndClass<Name extends keyof WindowClasses>(name: Name): WindowClasses[Name] {
-  return (find(name) ?? absent(name)) as unknown as WindowClasses[Name];
-}
-
 /** The same for a name that is computed. The caller knows what the windows that it can name have in common. */
 export function getWndAs<W extends object>(name: string): W {
   const cls = find(name);

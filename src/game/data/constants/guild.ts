@@ -146,7 +146,7 @@ export const guildConstants = {
   /** The activity points that open box 1, 2 and 3 of the guild hall. */
   GetFamilyHallTotalVal: lookup({ 1: 30, 2: 60, 3: 100 }, 0),
 
-  // The guild battle begins with the map phase (`BEGIN_TIME`); the fight for the forts follows (`BEGIN_TIME2`).
+  // The guild battle begins with the map phase; at the second time, the fight for the forts follows.
   GUILD_BATTLE_BEGIN_TIME: 1200,
   GUILD_BATTLE_BEGIN_TIME2: 1800,
   GUILD_BATTLE_FORT_TIME: [{ beg: 1800, end: 1850 }] as readonly { beg: number; end: number }[],

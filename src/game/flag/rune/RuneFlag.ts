@@ -10,11 +10,11 @@ import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
 import { CardParam } from '#game/ui/common/CardParam';
+import { CheckItemNum } from '#game/ui/common/main/spending';
 import { RUNE_MAX_QUA, type RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 import {
   countByQuality,
   hasStarItems,
-  holds,
   isNextStarAffordable,
   mergePrice,
   nextQualityCost,
@@ -129,13 +129,13 @@ export class RuneFlag extends ZXFlagBase {
 function canMerge(): boolean {
   return [...countByQuality(ZXRuneMgr.Ins.GetFreeRuneList())].some(([quality, count]) => {
     const row = s_rune_merge.Ins.QuerySucByQua(quality);
-    return !!row && count >= row.sk_num && holds(row.sk_cost_type, mergePrice(row));
+    return !!row && count >= row.sk_num && CheckItemNum(row.sk_cost_type, mergePrice(row));
   });
 }
 
 function canTakeGift(): boolean {
   const gift = s_rune_merge_gift.Ins.QueryDoing();
-  return !!gift && VipLev(smeltGiftVipLevel()).bOpen && holds(Item.smeltPoints, gift.sk_need_smelt);
+  return !!gift && VipLev(smeltGiftVipLevel()).bOpen && CheckItemNum(Item.smeltPoints, gift.sk_need_smelt);
 }
 
 function runesOfMainFormation(): RuneInfo[] {
@@ -146,7 +146,11 @@ function runesOfMainFormation(): RuneInfo[] {
 /** Whether the player has more material runes than the next quality costs. */
 function hasMoreThanEnoughForQuality(rune: RuneInfo): boolean {
   const cost = rune.canUpQua && nextQualityCost(rune);
-  return !!cost && holds(cost.sk_item_type, cost.sk_item_num) && ZXRuneMgr.Ins.GetFreeRuneList(cost.sk_rune_type).length > cost.sk_rune_num;
+  return (
+    !!cost &&
+    CheckItemNum(cost.sk_item_type, cost.sk_item_num) &&
+    ZXRuneMgr.Ins.GetFreeRuneList(cost.sk_rune_type).length > cost.sk_rune_num
+  );
 }
 
 function isEssenceWorthIt(): boolean {

@@ -24,13 +24,14 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
+import { UserRecord } from '#wire/UserRecord';
 import { showHeld } from '../draws/holdings';
 import type { PrizeSlot } from '../draws/PrizeFlights';
 import type { PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 import { FlyingDrawPage } from '../pickCard/FlyingDrawPage';
 import { Lottery, showPayment } from '../pickCard/payment';
-import { magicWish, UserDataType } from './magicWish';
+import { magicWish } from './magicWish';
 import { WndActMagicCallSelect } from './WndActMagicCallSelect';
 
 const DRAWS_TO_WISH = 440000560;
@@ -75,7 +76,7 @@ export class WndActMagicCall extends FlyingDrawPage<typeof parts> {
     act: Act.magicCall,
     countdown: { to: (info) => info && TimeSeviceGet.Ins.GetCurToNextDayTm() },
     atEnd: 'stay',
-    redraw: { records: [UserDataType], events: [Evt.magicCallWishChanged] },
+    redraw: { records: [UserRecord.magicCall], events: [Evt.magicCallWishChanged] },
     rule: RULES,
   };
 

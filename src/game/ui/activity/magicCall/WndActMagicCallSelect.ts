@@ -12,8 +12,8 @@ import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
+import { UserRecord } from '#wire/UserRecord';
 import { OVER_HUBS } from '../draws/overHubs';
-import { UserDataType } from './magicWish';
 import { WndLimitActLotterySelectTbl } from './WndLimitActLotterySelectTbl';
 
 const REALLY_WISH = 440000565;
@@ -61,7 +61,7 @@ export class WndActMagicCallSelect extends UIBase<typeof parts> {
   }
 
   private OnRecord({ data: type }: Heard<'userRecordArrived'>): void {
-    if (type === UserDataType) this.OnUpdateUI();
+    if (type === UserRecord.magicCall) this.OnUpdateUI();
   }
 }
 

@@ -3,12 +3,11 @@ import type { s_magic_lottery_item } from '#game/data/tables/s_magic_lottery';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { UserRecord } from '#wire/UserRecord';
 
-export const UserDataType = UserRecord.magicCall;
 /** The only kind of lock that a wish can have. */
 export const BY_VIP = 1;
 
 export function magicWish(): { readonly wishId: number; readonly isDone: boolean } {
-  const record = UserDataMgr.Ins.GetUserDataInfo(UserDataType);
+  const record = UserDataMgr.Ins.GetUserDataInfo(UserRecord.magicCall);
   return { wishId: record.GetData(0), isDone: !!record.GetData(1) };
 }
 

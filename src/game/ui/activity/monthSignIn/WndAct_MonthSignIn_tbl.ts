@@ -56,20 +56,16 @@ export class WndAct_MonthSignIn_tbl extends BaseItemRenderer<typeof signDayParts
         break;
       case canReSign:
         if (isDailyActivityFull()) reSign();
-        else offer(strGet(FILL_DAILY_POINTS), openDailyTasks);
+        else askThen(strGet(FILL_DAILY_POINTS), openDailyTasks);
         break;
       case canGetMore:
-        offer(strGet(RECHARGE_FOR_MORE), openRechargeCentre);
+        askThen(strGet(RECHARGE_FOR_MORE), openRechargeCentre);
         break;
       case reSignCanGetMore:
-        offer(strFormat(RECHARGE_SO_MUCH_FOR_MORE, (ZX_GLOBAL.RESiGN_GETMORE_RMB - rechargedToday()) / TENTHS), openRechargeCentre);
+        askThen(strFormat(RECHARGE_SO_MUCH_FOR_MORE, (ZX_GLOBAL.RESiGN_GETMORE_RMB - rechargedToday()) / TENTHS), openRechargeCentre);
         break;
     }
   }
-}
-
-function offer(question: string, go: () => void): void {
-  askThen(question, go);
 }
 
 const openRechargeCentre = (): void => getWnd('WndRmbMain').Open();

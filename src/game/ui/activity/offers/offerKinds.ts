@@ -35,18 +35,16 @@ export interface OfferKind {
   readonly needsTab?: boolean;
 }
 
-const FIRST_FLAG = UserData.offerShownFirst;
-
 /** The kinds that pop up as a single pack. */
 export const OFFER_KINDS: readonly OfferKind[] = [
-  { acts: Offers.mainLine, flag: FIRST_FLAG, needsTab: true },
-  { acts: Offers.teamLevel, flag: FIRST_FLAG + 1, needsTab: true },
-  { acts: Offers.trialTower, flag: FIRST_FLAG + 2, needsTab: true },
-  { acts: Offers.elementTower, flag: FIRST_FLAG + 3, needsTab: true },
-  { acts: Offers.biography, flag: FIRST_FLAG + 4, needsTab: true },
-  { acts: Offers.heroStar, flag: FIRST_FLAG + 5, needsTab: true },
+  { acts: Offers.mainLine, flag: UserData.offerShownFirst, needsTab: true },
+  { acts: Offers.teamLevel, flag: UserData.offerShownFirst + 1, needsTab: true },
+  { acts: Offers.trialTower, flag: UserData.offerShownFirst + 2, needsTab: true },
+  { acts: Offers.elementTower, flag: UserData.offerShownFirst + 3, needsTab: true },
+  { acts: Offers.biography, flag: UserData.offerShownFirst + 4, needsTab: true },
+  { acts: Offers.heroStar, flag: UserData.offerShownFirst + 5, needsTab: true },
   { acts: Offers.surpriseOrder },
-  { acts: Offers.artifactOrder, flag: FIRST_FLAG + 6 },
+  { acts: Offers.artifactOrder, flag: UserData.offerShownFirst + 6 },
 ];
 
 export const kindOfOffer = (actId: number): OfferKind | undefined => OFFER_KINDS.find(({ acts }) => acts.includes(actId));

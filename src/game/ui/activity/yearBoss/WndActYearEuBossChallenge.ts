@@ -35,7 +35,6 @@ export class WndActYearEuBossChallenge extends YearBossPage {
   }
 
   protected OnBtnOtherBoss(): void {
-    this.CloseWnd();
     getWnd('WndActMain').OpenForAct(YEAR_BOSS, undefined, HubMode.spring);
   }
 

@@ -10,6 +10,7 @@ import { Attr } from '#wire/Attr';
 /** Players have ids from here on. Lower ids belong to robots and to senders that are no players. */
 export const USER_ID_FIRST = 1_000_000;
 const MAY_NOT_TALK = 20010462;
+const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
 /** Seconds between two lines of a player, in the world's channel and in his guild's. */
 export const Worid_Barrage1_CdTime = 10;
@@ -28,6 +29,10 @@ export function IsMe(idUser: number): boolean {
 export function GetMainCard(): CardInfo | undefined {
   return ZxCardMgr.Ins.GetCInfo_FPos(MAIN_CARD_POS_INDEX);
 }
+
+/** The hero in whose shape the player is shown: his leader, or the next one while the leader's place is empty. */
+export const heroOnShow = (): CardInfo | undefined =>
+  GetMainCard() ?? PLACES.map((place) => ZxCardMgr.Ins.GetCInfo_FPos(place)).find(Boolean);
 
 export function GetMainCardQua(): number {
   return ZX_GLOBAL.GetCardQua(GetMainCard()?.u32Star ?? 0);

@@ -77,12 +77,16 @@ export function CheckCostBindMoney(cost: number, tip = true): Promise<true> {
   });
 }
 
+/** How much information the player can hold at his level. Without a number there is no limit. */
+export const mostInformation = (): number | undefined =>
+  s_team.Ins.Query(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_info_val_max || undefined;
+
 /** Asks the player before he gains more information than he can hold, as the rest would be lost. */
 export function CheckInfoMax(gain: number, _flag: boolean, goOn: () => void, owner?: unknown): void {
   const factor = 2 ** DOUBLE_INFORMATION.filter((activity) => ActInfoMgr.Ins.IsOpen(activity)).length;
-  const most = s_team.Ins.Query(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_info_val_max;
+  const most = mostInformation();
   const now = amountHeld(Item.information);
-  const lost = now + gain * factor - (most || Number.POSITIVE_INFINITY);
+  const lost = now + gain * factor - (most ?? Number.POSITIVE_INFINITY);
   if (lost > 0)
     tmpConfirmInfo
       .get()

@@ -52,8 +52,6 @@ const parts = {
   btnFast: Button,
 };
 
-const held = (itemType: number): number => amountHeld(itemType);
-
 /** Opens eggs at once, each with a hammer of its kind. */
 export class WndEudemonsFasthatch extends UIBase<typeof parts> {
   static get Ins(): WndEudemonsFasthatch {
@@ -110,7 +108,7 @@ export class WndEudemonsFasthatch extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui } = this;
     const fitting = Object.values(s_eudemon_egg.Ins.QueryAll()).filter(
-      (row) => row.sk_fast_hatch_item === this.CurHammer && held(row.sk_id) > 0,
+      (row) => row.sk_fast_hatch_item === this.CurHammer && amountHeld(row.sk_id) > 0,
     );
     this.mEgg ||= fitting[0]?.sk_id ?? 0;
     this.eggs.source = fitting.map(({ sk_id }) => sk_id);
@@ -134,13 +132,13 @@ export class WndEudemonsFasthatch extends UIBase<typeof parts> {
 
   /** How many eggs the fast button opens. */
   private get mTimes(): number {
-    return Math.max(1, Math.min(held(this.CurHammer), held(this.mEgg), s_config.Ins.QueryVal('EUDEMONS_FASTHATCHSKIN_NUM')));
+    return Math.max(1, Math.min(amountHeld(this.CurHammer), amountHeld(this.mEgg), s_config.Ins.QueryVal('EUDEMONS_FASTHATCHSKIN_NUM')));
   }
 
   private PartUI_Hammers(): void {
     const { ui, mTimes: times } = this;
     for (const [tab, button] of ui.item.entries()) {
-      button.label = String(held(FIRST_HAMMER + tab));
+      button.label = String(amountHeld(FIRST_HAMMER + tab));
       button.icon = IconInfoMgr.Ins.QueryItem(FIRST_HAMMER + tab);
       button.selected = tab === this.mTab;
     }
@@ -153,7 +151,7 @@ export class WndEudemonsFasthatch extends UIBase<typeof parts> {
   private OnItemChanged({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (IsEudemonHammer(itemType)) this.PartUI_Hammers();
     if (!IsEudemonEgg(itemType)) return;
-    if (!held(this.mEgg)) this.mEgg = 0;
+    if (!amountHeld(this.mEgg)) this.mEgg = 0;
     this.OnUpdateUI();
   }
 

@@ -7,7 +7,6 @@ import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
-import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
@@ -21,13 +20,14 @@ import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { TabHost } from '#game/ui/common/TabHost';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndKnapsack } from '#game/ui/hub/sale/WndKnapsack';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WndTop2 } from '#game/ui/hub/WndTop2';
 import { ZXKataMgr } from '#game/ui/kata/cards/ZXKataMgr';
-import { type WindowName, WND } from '#game/ui/windows';
+import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { MINUTE_S, SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
@@ -120,11 +120,12 @@ const tabBar = () => getWnd('WndBattle');
 const weekCards = () => getWnd('WndAct_EudemonWeekCard');
 
 /** The home screen of the eudemons: the hatch slots, the player's eudemons, the handbook, and the frame for the kata cards. */
-export class WndEudemonsList extends UIBase<typeof parts> {
+export class WndEudemonsList extends TabHost<typeof parts> {
   static get Ins(): WndEudemonsList {
     return singleton(this);
   }
 
+  protected readonly pages = [WND.WndKataOpen, WND.WndKataMain];
   private mTab = Tab.hatching;
   private mType = ANY_TYPE;
   private readonly mList = new ArrayCollection<EudemonInfo>();
@@ -217,13 +218,13 @@ export class WndEudemonsList extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui, mTab: tab } = this;
-    closeKata(tab === Tab.kata ? kataWindow() : undefined);
     visible(ui.btnClose, tab !== Tab.kata);
     visible(ui.gHatch, tab === Tab.hatching);
     visible(ui.gList, tab === Tab.owned || tab === Tab.handbook);
+    if (tab === Tab.kata) this.showPage(ZXKataMgr.Ins.GetIsOpen() ? WND.WndKataMain : WND.WndKataOpen);
+    else this.closePages();
     if (tab === Tab.hatching) this.PartUI_Hatch();
-    else if (tab === Tab.kata) openKata();
-    else this.PartUI_List();
+    else if (tab !== Tab.kata) this.PartUI_List();
     this.PartUI_Tabs();
     this.OnTimer();
     this.OnFlag();
@@ -233,7 +234,7 @@ export class WndEudemonsList extends UIBase<typeof parts> {
     WndTop2.Ins.RecoverShow(this);
     this.mTimer.stop();
     this.collector.stop();
-    closeKata();
+    super.OnHideWindow();
   }
 
   ReloginClearData(): void {
@@ -356,18 +357,6 @@ function buyPlaces(): void {
 
 function openWeekCards(): void {
   if (FuncOpen(Func.eudemonWeekCards)) tabBar().OnBtnTab(TabNo.city, () => getWnd('WndActMain').OpenForAct(LocalAct.eudemonWeekCards));
-}
-
-const kataWindow = () => (ZXKataMgr.Ins.GetIsOpen() ? 'WndKataMain' : 'WndKataOpen');
-
-/** Opened again, the window would forget what the player has chosen. */
-function openKata(): void {
-  const window = getWnd(kataWindow());
-  if (!window.curSkin) window.Open();
-}
-
-function closeKata(except?: WindowName): void {
-  for (const window of ['WndKataOpen', 'WndKataMain'] as const) if (window !== except) UIMgr.Ins.CloseWindow(WND[window]);
 }
 
 registerWindow('WndEudemonsList', WndEudemonsList, parts);

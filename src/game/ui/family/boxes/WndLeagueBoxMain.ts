@@ -5,11 +5,11 @@ import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { E_LEAGUE_FUNC_TYPE, LeagueFlag } from '#game/flag/family/LeagueFlag';
+import { TabHost } from '#game/ui/common/TabHost';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { TabHost } from '../league/TabHost';
 
 const parts = { tab: each(ToggleButton, 0, 1), flag0: UIComponent };
 
@@ -41,10 +41,7 @@ export class WndLeagueBoxMain extends TabHost<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    const page = this.pages[this.mTab];
-    this.closePages(page);
-    // Opened again, it would forget what the player has chosen.
-    if (!UIMgr.Ins.IsWndVisible(page)) UIMgr.Ins.OpenWindow(page);
+    this.showPage(this.pages[this.mTab]);
     selectOnly(this.ui.tab, this.mTab);
     this.PartUI_Flag();
   }

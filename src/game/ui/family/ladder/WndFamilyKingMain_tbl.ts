@@ -8,10 +8,9 @@ import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZXMapMonsterMgr } from '#game/map/run/ZXMapMonsterMgr';
 import type { ICardMP } from '#game/model/ICardMP';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { SetArtifactBall } from '#game/ui/common/main/cards';
-import { GetMainCard } from '#game/ui/common/main/players';
+import { heroOnShow } from '#game/ui/common/main/players';
 import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
@@ -28,7 +27,6 @@ const BEAT_EARLIER_GUARD = 320000149;
 const REACH_FIRST = 320000150;
 /** The number of the plainest ground. Each chapter has a grander one, with the next lower number. */
 const PLAIN_GROUND = 6;
-const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
 const parts = {
   g_all: Group,
@@ -62,8 +60,7 @@ interface Sight {
 }
 
 function sightOfPlayer(): Sight {
-  // The place of the main card may be empty.
-  const card = GetMainCard() ?? PLACES.map((place) => ZxCardMgr.Ins.GetCInfo_FPos(place)).find(Boolean);
+  const card = heroOnShow();
   return {
     job: heldRung() ? s_league_job.Ins.Query(heldRung()) : undefined,
     chapter: s_sgmap.Ins.Query(lastGuardBeaten())?.sk_chapter,

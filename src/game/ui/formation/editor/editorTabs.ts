@@ -12,7 +12,7 @@ export const TAB_FUNCTIONS: Readonly<Record<number, number | undefined>> = {
   [EditorTab.contest]: Func.contestLineUps,
 };
 
-/** Texts of the tabs. */
+/** The names of the fields of a contest, on tabs and cards. */
 export const FIELD_TABS: readonly number[] = [320000231, 320000232, 320000233, 440000674, 440000675];
 const LINE_UP_TABS: readonly number[] = [320000228, 320000229, 320000230];
 

@@ -11,7 +11,7 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import type { Component } from '#platform/ui/Component';
 import type { Label } from '#platform/ui/Label';
 import type { UIComponent } from '#platform/ui/UIComponent';
-import { ANY_HERO, SAME_CAMP } from './heroCosts';
+import { ANY_HERO, canBeFilled, type HeroSelection, ITEM_SLOTS, SAME_CAMP } from './heroCosts';
 
 const ANY_OF_QUALITY = 21999971;
 
@@ -47,6 +47,30 @@ export function showItemCost(slot: CostSlot, { type, num }: NeedCost): void {
   item.SetParam(slot.head, tmpItemParam.get().SetItemType(type).SetTipNone());
   if (slot.name) slot.name.text = item.GetName(type);
   showCount(slot, amountHeld(type), num);
+}
+
+/** The controls of all costs of a star-up, by slot. */
+interface MaterialParts {
+  readonly g_material: Readonly<Record<number, UIComponent>>;
+  readonly material: Readonly<Record<number, Component>>;
+  readonly materialNum: Readonly<Record<number, Label>>;
+  readonly materialName: Readonly<Record<number, Label>>;
+  readonly materialFlag: Readonly<Record<number, UIComponent>>;
+}
+
+/** One cost of a star-up, in heroes or items. A slot without a cost is hidden. */
+export function showMaterial(
+  ui: MaterialParts,
+  slot: number,
+  cost: NeedCost | undefined,
+  selection: Readonly<HeroSelection>,
+  camp: number,
+): void {
+  visible(ui.g_material[slot], !!cost?.num);
+  if (!cost?.num) return;
+  const controls = { head: ui.material[slot], count: ui.materialNum[slot], name: ui.materialName[slot], dot: ui.materialFlag[slot] };
+  if (ITEM_SLOTS.includes(slot)) showItemCost(controls, cost);
+  else showHeroCost(controls, cost, { chosen: selection[slot]?.length ?? 0, camp, hasDot: canBeFilled(cost, slot, selection, camp) });
 }
 
 function showCount({ head, count }: CostSlot, have: number, needed: number): void {

@@ -2,17 +2,15 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
-import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
+import { TabHost } from '#game/ui/common/TabHost';
 import { registerEntrance } from '#game/ui/entrances';
-import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { currentContract } from './contractRules';
-import { WndGodKingContract } from './WndGodKingContract';
 
 const CONTRACT_TAB = 0;
 const SHOP_TAB = 1;
@@ -20,11 +18,12 @@ const SHOP_TAB = 1;
 const parts = { btnTab: each(ToggleButton, 0, 1) };
 
 /** The tabs over the god-king contract and its shop, which are windows of their own. */
-export class WndGodKingContractMain extends UIBase<typeof parts> {
+export class WndGodKingContractMain extends TabHost<typeof parts> {
   static get Ins(): WndGodKingContractMain {
     return singleton(this);
   }
 
+  protected readonly pages = [WND.WndGodKingContract, WND.WndShopContract];
   private tab = CONTRACT_TAB;
 
   Open(): void {
@@ -38,31 +37,22 @@ export class WndGodKingContractMain extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.godKingOpenAnswered, this.OnUpdateUI);
-    this.openTab();
   }
 
   override OnUpdateUI(): void {
+    this.showPage(this.pages[this.tab]);
     selectOnly(this.ui.btnTab, this.tab);
     visible(this.ui.btnTab[SHOP_TAB], currentContract().mGroup !== 0);
   }
 
   override OnHideWindow(): void {
+    super.OnHideWindow();
     this.tab = CONTRACT_TAB;
-    for (const id of [WND.WndGodKingContract, WND.WndShopContract]) UIMgr.Ins.CloseWindow(id);
   }
 
   private OnBtnTab(tab: number): void {
-    const hasChanged = tab !== this.tab;
     this.tab = tab;
     this.OnUpdateUI();
-    if (hasChanged) this.openTab();
-  }
-
-  private openTab(): void {
-    const isShop = this.tab === SHOP_TAB;
-    UIMgr.Ins.CloseWindow(isShop ? WND.WndGodKingContract : WND.WndShopContract);
-    if (isShop) getWnd('WndShopContract').Open();
-    else WndGodKingContract.Ins.Open();
   }
 }
 

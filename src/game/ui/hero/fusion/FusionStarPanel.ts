@@ -26,8 +26,8 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { ChoiceMode } from '../choose/ChoiceMode';
-import { showHeroCost, showItemCost } from '../choose/costSlot';
-import { canBeFilled, fillAutomatically, type HeroSelection, heroesFor, ITEM_SLOTS, isSpare } from '../choose/heroCosts';
+import { showMaterial } from '../choose/costSlot';
+import { fillAutomatically, type HeroSelection, heroesFor, ITEM_SLOTS, isSpare } from '../choose/heroCosts';
 import { showHeroModel, showHeroPlate } from '../common/heroPlate';
 import { giveAway } from '../crystal/giveAway';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
@@ -115,14 +115,7 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
   StarUI_Num(): void {
     const { ui, next, mMapCost: selection } = this;
     const camp = s_card.Ins.QueryCamp(next?.sk_card_type ?? 0);
-    for (const slot of [...CARD_SLOTS, ...ITEM_SLOTS]) {
-      const cost = this.costOf(slot);
-      const controls = { head: ui.material[slot], count: ui.materialNum[slot], name: ui.materialName[slot], dot: ui.materialFlag[slot] };
-      visible(ui.g_material[slot], !!cost?.num);
-      if (!cost?.num) continue;
-      if (ITEM_SLOTS.includes(slot)) showItemCost(controls, cost);
-      else showHeroCost(controls, cost, { chosen: selection[slot]?.length ?? 0, camp, hasDot: canBeFilled(cost, slot, selection, camp) });
-    }
+    for (const slot of [...CARD_SLOTS, ...ITEM_SLOTS]) showMaterial(ui, slot, this.costOf(slot), selection, camp);
     visible(ui.flagBtnMix, this.CheckMixable());
   }
 

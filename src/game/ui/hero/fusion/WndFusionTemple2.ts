@@ -37,8 +37,6 @@ import { conversion, swap } from './swapKinds';
 /** The text with the rules of each tab. */
 const RULES = [10000260, 10000261, 10000262];
 
-export const SWAP_GIFT_ACHIEVE = AchieveType.fusionTempleReward;
-
 enum Tab {
   starUp = 0,
   swap = 1,
@@ -106,7 +104,7 @@ export class WndFusionTemple2 extends UIBase<typeof parts> {
 
   override OnInit(): void {
     OpenNewFlag.Ins.SetFlag(Func.fusionTemple);
-    this.subscriptions.on(AchieveObserver, SWAP_GIFT_ACHIEVE, this.PartUI_SwapGift);
+    this.subscriptions.on(AchieveObserver, AchieveType.fusionTempleReward, this.PartUI_SwapGift);
     this.subscriptions.onFlag(FusionTempleFlag.Ins, this.StarUI_CampFlag);
     this.AddObserver(Evt.bagRecordChanged, this.OnItemChanged);
     this.AddObserver(Evt.autoStarUpAnswered, this.OnUpdateUI);
@@ -151,7 +149,7 @@ export class WndFusionTemple2 extends UIBase<typeof parts> {
 
   private PartUI_SwapGift(): void {
     const { ui } = this;
-    const goal = s_achieve.Ins.QueryCanGet(SWAP_GIFT_ACHIEVE);
+    const goal = s_achieve.Ins.QueryCanGet(AchieveType.fusionTempleReward);
     const gift = goal && s_gift.Ins.QueryFirstItem(goal.sk_achieveItem);
     for (const part of [ui.g_item, ui.flagget, ui.flagUp1]) visible(part, !!goal);
     visible(ui.g_card, !goal);
@@ -182,7 +180,7 @@ export class WndFusionTemple2 extends UIBase<typeof parts> {
 
   /** Claims the gift or, if there is none yet, explains what it takes. */
   private OnBtnGet(): void {
-    const goal = s_achieve.Ins.QueryCanGet(SWAP_GIFT_ACHIEVE);
+    const goal = s_achieve.Ins.QueryCanGet(AchieveType.fusionTempleReward);
     if (goal) this.claiming.send(MsgAchieve2.CreateGet(goal.sk_id));
     else WndTipRule.Ins.OpenFor(RULES[Tab.swap]);
   }

@@ -37,6 +37,7 @@ import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { FormationLeave } from '../choose/FormationLeave';
@@ -51,7 +52,6 @@ import {
   GODKING_EMPTY_ITEM,
   GODKING_MATERIAL_NUM,
   GODKING_MATERIAL_STAR,
-  GODKING_UNLOCK_ACHIEVE,
   godKingsOf,
   MIXED_TAB,
 } from './godKingRules';
@@ -126,7 +126,7 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
 
   /** Opens the temple at this tab. Until the temple is unlocked, the window about its unlocking opens instead. */
   Open(tab = MIXED_TAB): void {
-    if (!s_achieve.Ins.AchieveTypeIsDone(GODKING_UNLOCK_ACHIEVE)) getWnd('WndGodKingTempleUnlock').Open();
+    if (!s_achieve.Ins.AchieveTypeIsDone(AchieveType.godKingUnlock)) getWnd('WndGodKingTempleUnlock').Open();
     else if (FuncOpen(Func.godKingTemple)) {
       this.mTab = tab;
       UIMgr.Ins.OpenWindow(WND.WndGodKingTemple);

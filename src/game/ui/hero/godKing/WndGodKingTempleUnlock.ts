@@ -19,13 +19,14 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
+import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { OnGetRet } from '#wire/MsgAchieve2';
 import { GOD_KINGS, showHeroModel, showHeroPlate } from '../common/heroPlate';
 import { HeroInfo } from '../list/HeroInfo';
 import { WndHeroMain } from '../main/WndHeroMain';
-import { floorNumber, GODKING_UNLOCK_ACHIEVE } from './godKingRules';
+import { floorNumber } from './godKingRules';
 import { WndGodKingTemple } from './WndGodKingTemple';
 
 /** God kings of this type stand before a backdrop of their own. */
@@ -49,7 +50,7 @@ const allGodKings = (): s_card_item[] =>
     .filter(({ sk_camp, sk_sort }) => sk_camp === GOD_KINGS && sk_sort)
     .sort((a, b) => a.sk_sort - b.sk_sort);
 
-const isUnlocked = (): boolean => s_achieve.Ins.AchieveTypeIsDone(GODKING_UNLOCK_ACHIEVE);
+const isUnlocked = (): boolean => s_achieve.Ins.AchieveTypeIsDone(AchieveType.godKingUnlock);
 
 /** Opens in place of the god-king temple until that is unlocked. It shows the god kings, and the progress towards the unlocking. */
 export class WndGodKingTempleUnlock extends UIBase<typeof parts> {
@@ -76,13 +77,13 @@ export class WndGodKingTempleUnlock extends UIBase<typeof parts> {
       if (row) WndHeroMain.Ins.Open({ card: HeroInfo.preview(row.sk_id, row.sk_star, 1), bSingle: true });
     });
     this.tap(ui.btnGet, () => {
-      const goal = s_achieve.Ins.QueryCanGet(GODKING_UNLOCK_ACHIEVE);
+      const goal = s_achieve.Ins.QueryCanGet(AchieveType.godKingUnlock);
       if (goal) this.guard.send(MsgAchieve2.CreateGet(goal.sk_id));
     });
   }
 
   override OnInit(): void {
-    this.subscriptions.on(AchieveObserver, GODKING_UNLOCK_ACHIEVE, this.OnAchieve);
+    this.subscriptions.on(AchieveObserver, AchieveType.godKingUnlock, this.OnAchieve);
   }
 
   override OnUpdateUI(): void {
@@ -108,14 +109,14 @@ export class WndGodKingTempleUnlock extends UIBase<typeof parts> {
 
   private PartUI_Achi(): void {
     const { ui } = this;
-    const goal = s_achieve.Ins.QueryCurAchieve(GODKING_UNLOCK_ACHIEVE);
+    const goal = s_achieve.Ins.QueryCurAchieve(AchieveType.godKingUnlock);
     if (!goal) return;
     const gift = s_gift.Ins.QueryFirstItem(goal.sk_achieveItem);
     const map = goal.sk_goalVal;
     if (gift) item.SetBase(ui.achi_item, gift);
     ui.achi_item_name.text = gift ? item.GetName(gift.itemType) : '';
     ui.achi_desc.text = goal.desc;
-    ui.achi_prg.text = `${floorNumber(s_achieve.Ins.QueryCurVal(GODKING_UNLOCK_ACHIEVE), map)}/${floorNumber(map)}`;
+    ui.achi_prg.text = `${floorNumber(s_achieve.Ins.QueryCurVal(AchieveType.godKingUnlock), map)}/${floorNumber(map)}`;
     visible(ui.btnGet, goal.CanGet());
     visible(ui.g_achi_prg, !goal.CanGet());
   }

@@ -7,7 +7,6 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_void_godking_compose } from '#game/data/tables/s_void_godking_compose';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
-import { AchieveType } from '#wire/AchieveType';
 import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
 
@@ -15,7 +14,6 @@ export const GODKING_MATERIAL_STAR = 13;
 export const GODKING_MATERIAL_NUM = 2;
 /** The item whose icon stands in an empty slot. */
 export const GODKING_EMPTY_ITEM = Item.hurHero;
-export const GODKING_UNLOCK_ACHIEVE = AchieveType.godKingUnlock;
 
 /** The tabs of the temple are the types of `s_godking`. Only on this one may the two heroes be of different camps. */
 export const MIXED_TAB = 1;

@@ -20,8 +20,8 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { ChoiceMode } from '../choose/ChoiceMode';
-import { showHeroCost, showItemCost } from '../choose/costSlot';
-import { canBeFilled, fillAutomatically, HERO_SLOTS, type HeroSelection, ITEM_SLOTS, stillFitting } from '../choose/heroCosts';
+import { showMaterial } from '../choose/costSlot';
+import { fillAutomatically, HERO_SLOTS, type HeroSelection, ITEM_SLOTS, stillFitting } from '../choose/heroCosts';
 import { giveAway } from '../crystal/giveAway';
 import { BagTab } from '../list/heroLists';
 import { HeroPanel } from './HeroPanel';
@@ -133,14 +133,7 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
   }
 
   private PartUI_SetGMaterial(next: s_card_star_item, slot: number): void {
-    const { ui, mMapCost: selection } = this;
-    const { camp } = this.mCard;
-    const cost = next.GetNeedCost(slot);
-    visible(ui.g_material[slot], cost.num > 0);
-    if (!cost.num) return;
-    const controls = { head: ui.material[slot], count: ui.materialNum[slot], name: ui.materialName[slot], dot: ui.materialFlag[slot] };
-    if (ITEM_SLOTS.includes(slot)) showItemCost(controls, cost);
-    else showHeroCost(controls, cost, { chosen: selection[slot]?.length ?? 0, camp, hasDot: canBeFilled(cost, slot, selection, camp) });
+    showMaterial(this.ui, slot, next.GetNeedCost(slot), this.mMapCost, this.mCard.camp);
   }
 
   private lackingItem(next: s_card_star_item): number | undefined {

@@ -51,7 +51,6 @@ const LEAVING = 40;
 const ARENA_SEASONS = 3;
 
 const growthVip = () => ZXComAttrMgr.Ins.Query(Attr.growthVipLevel, 0);
-const config = (name: string) => s_config.Ins.QueryVal(name);
 
 /** The buttons of a battle: skip it, leave it, watch it faster. */
 export class BattleControls {
@@ -112,7 +111,7 @@ export class BattleControls {
   }
 
   private PVEBtnSkip(): void {
-    this.skipState = skipRight(hasPaid(), growthVip(), config('PRIVILEGE_VIP_PVE_SKIP_COMBAT'));
+    this.skipState = skipRight(hasPaid(), growthVip(), s_config.Ins.QueryVal('PRIVILEGE_VIP_PVE_SKIP_COMBAT'));
     this.wnd.ui.btnSkip.visible = this.skipState !== SkipState.NONE;
     MainCommon.setComponentGray(this.wnd.ui.btnSkip, this.skipState === SkipState.GRAY);
   }
@@ -137,20 +136,20 @@ export class BattleControls {
   }
 
   private SatisfyPVESkip(battle: BtlTypeBase): void {
-    const needed = config('PRIVILEGE_VIP_PVE_SKIP_COMBAT');
+    const needed = s_config.Ins.QueryVal('PRIVILEGE_VIP_PVE_SKIP_COMBAT');
     if (growthVip() < needed) errorTip_strFormat(VIP_MAY_SKIP, needed);
     else BtlTypeMgr.Ins.SkipBtl(battle);
   }
 
   /** Unlike `skipAfterFights`, this needs one more than the configured number. */
   private skipAfterWins(battle: BtlTypeBase, achieveType: number, key: string, refusal: number): void {
-    const [has, needed] = [s_achieve.Ins.QueryCurVal(achieveType), config(key)];
+    const [has, needed] = [s_achieve.Ins.QueryCurVal(achieveType), s_config.Ins.QueryVal(key)];
     if (has > needed) BtlTypeMgr.Ins.SkipBtl(battle);
     else errorTip_strFormat(refusal, needed, has, needed);
   }
 
   private skipAfterFights(battle: BtlTypeBase, { counter, needed: key, refusal }: FightCount): void {
-    const [has, needed] = [UserDataMgr.Ins.GetData(counter), config(key)];
+    const [has, needed] = [UserDataMgr.Ins.GetData(counter), s_config.Ins.QueryVal(key)];
     if (has >= needed) BtlTypeMgr.Ins.SkipBtl(battle);
     else errorTip_strFormat(refusal, needed, has, needed);
   }

@@ -15,7 +15,6 @@ import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { s_config } from '#game/data/tables/s_config';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { s_team } from '#game/data/tables/s_team';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, FuncPreShow, TeamLev } from '#game/flag/check';
@@ -35,6 +34,7 @@ import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
 import { WeekCardMgr } from '#game/ui/activity/weekCard/WeekCardMgr';
+import { mostInformation } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
 import { MORE_MINUTES } from '#game/ui/pve/offline/estimate';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
@@ -140,8 +140,6 @@ const TASK_TEXTS: Readonly<Record<TaskState, number>> = {
 };
 
 const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
-const amount = (itemType: number) => amountHeld(itemType);
-const config = (name: string) => s_config.Ins.QueryVal(name);
 const goesTo = (func: number) => (): void => ZXGoFuncMgr.Ins.OnGoFunc(func);
 
 /** The panel below the running map: the way to the next boss, the chest that fills while the heroes run, quick fights and voyages. */
@@ -356,7 +354,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     }
     const next = nextMap();
     if (!next || !TeamLev(next.sk_need_lev).bOpen) return;
-    if (next.sk_id >= config('BATTLE_CAMP_JUMP')) MainCommon.WndBossPreOnBtnFight();
+    if (next.sk_id >= s_config.Ins.QueryVal('BATTLE_CAMP_JUMP')) MainCommon.WndBossPreOnBtnFight();
     else {
       page.zx_allsdk?.ExtendAPI('EnReport', { type: 'g_loading_5' });
       getWnd('WndForm').OpenForFight();
@@ -393,7 +391,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     visible(ui.eftBX, isOpen);
     if (!isOpen) return;
     const seconds = offlineSeconds();
-    const most = config('SG_OFFLINE_MAX_MINUTES') + s_vip2.Ins.QueryGrowthVipVal(MORE_MINUTES);
+    const most = s_config.Ins.QueryVal('SG_OFFLINE_MAX_MINUTES') + s_vip2.Ins.QueryGrowthVipVal(MORE_MINUTES);
     ui.time0.text = strFormat(HOURS_AND_MINUTES, ...hoursAndMinutes(seconds));
     ui.prg0.value = most ? Math.ceil((seconds / 60 / most) * 100) : 0;
     const action = chestAction(seconds);
@@ -439,8 +437,8 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     if (!this.curSkin) return;
     const { ui } = this;
     visible(ui.g_voyage, FuncPreShow(Func.voyages));
-    const points = amount(Item.information);
-    const most = s_team.Ins.Query(attr(Attr.teamLevel))?.sk_info_val_max;
+    const points = amountHeld(Item.information);
+    const most = mostInformation();
     const ratio = most ? points / most : 1;
     ui.voyage_point.text = String(points);
     ui.voyage_point_bar.value = 100 * ratio;
@@ -509,7 +507,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   /** The points for voyages of the void. */
   private showVoidPoints(): void {
     const { ui } = this;
-    const [points, most] = [amount(Item.voidCharts), config('VOID_INFO_MAX_VAL')];
+    const [points, most] = [amountHeld(Item.voidCharts), s_config.Ins.QueryVal('VOID_INFO_MAX_VAL')];
     visible(ui.Expedition_full, points >= most);
     if (ui.Expedition_point) ui.Expedition_point.text = String(Math.min(points, most));
     if (ui.Expedition_bar) ui.Expedition_bar.value = most ? (100 * Math.min(points, most)) / most : 0;
@@ -535,7 +533,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     this.showVoidPoints();
     const isWanted = this.wantsFinger();
     if (isWanted && !this.mFinger) {
-      if (!this.mFingerTime) this.mFingerTime = GetTime() + config('MAP_FINGER_TIME');
+      if (!this.mFingerTime) this.mFingerTime = GetTime() + s_config.Ins.QueryVal('MAP_FINGER_TIME');
       else if (GetTime() > this.mFingerTime) this.OnAddFinger();
     } else if (!isWanted && this.mFinger) this.OnRemoveFinger();
     this.PartUI_Void();
@@ -546,7 +544,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     if (!getWnd('WndBattle').IsFight || UIMgr.Ins.IsOccupied) return false;
     if (ground.type === Ground.battle || MainCommon.HasInGuide() || this.mTimerCD.running || isReadingResult()) return false;
     const passed = ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.mainLine);
-    if (passed < config('MAP_FINGER_START') || passed > config('MAP_FINGER_END')) return false;
+    if (passed < s_config.Ins.QueryVal('MAP_FINGER_START') || passed > s_config.Ins.QueryVal('MAP_FINGER_END')) return false;
     const next = s_sgmap.Ins.Query(passed + 1);
     return !!next && TeamLev(next.sk_need_lev).bOpen;
   }

@@ -22,7 +22,6 @@ import type { PlayerInfo } from '#game/model/PlayerInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { DecorateKind, DecorateState, ZXDecorateMgr } from '#game/model/ZXDecorateMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
-import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
 import { MsgFriend } from '#game/msg/MsgFriend';
@@ -34,7 +33,7 @@ import { SetNameFrame } from '#game/ui/common/helpers';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { SetArtifactBall } from '#game/ui/common/main/cards';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
-import { CheckDistalk, GetMainCard, IsMe, IsUserID } from '#game/ui/common/main/players';
+import { CheckDistalk, heroOnShow, IsMe, IsUserID } from '#game/ui/common/main/players';
 import { SetHead, SetMyHead } from '#game/ui/common/playerHeads';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
@@ -79,7 +78,6 @@ const MUTED = 310000264;
 const NO_GUILD = 310000265;
 const OWN_ID = 310000271;
 const NO_FRIEND = 20010452;
-const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
 const parts = {
   head: Component,
@@ -264,8 +262,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     const { ui } = this;
     const attributes = ZXComAttrMgr.Ins;
     const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
-    // The leader's place may be empty.
-    const hero = GetMainCard() ?? PLACES.map((place) => ZxCardMgr.Ins.GetCInfo_FPos(place)).find(Boolean);
+    const hero = heroOnShow();
     this.showActions(true);
     for (const button of [ui.btnContest3v3, ui.btnRemoveBlack, ui.btnAddBlacklist]) visible(button, false);
     for (const button of [ui.btnsever, ui.btnFB, ui.btnGP, ui.btnSA]) visible(button, gGameCfg.sdkType === ACCOUNT_CHANNEL);

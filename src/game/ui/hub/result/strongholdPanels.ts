@@ -24,8 +24,6 @@ const FORT_TAKEN = 410000385;
 const FORT_HELD = 410000386;
 const MINE_TAKEN = 34500281;
 
-const config = (name: string) => s_config.Ins.QueryVal(name);
-
 /** How much of a defence is left and how much the fight has taken from it, in per cent. */
 function showDefence(ui: ResUi, bar: number, left: number, taken: number): void {
   ui.g_ore_bar.value = bar;
@@ -38,7 +36,7 @@ function showDefence(ui: ResUi, bar: number, left: number, taken: number): void 
 export function PartUI_GuildBattleFort({ ui, isWon }: ResultView): void {
   const fort = s_guild_battle.Ins.Query(getWnd('WndGuildBattleFortress').TargetPos);
   if (!fort) return;
-  const score = config('GUILD_BATTLE_FIGHT_EXT_SCORE');
+  const score = s_config.Ins.QueryVal('GUILD_BATTLE_FIGHT_EXT_SCORE');
   if (isWon) {
     reveal(ui.guildBattleWin, ui.g_Ore, ui.g_ore_pvp);
     conceal(ui.g_ore_pve, ui.ore_pvp_score, ui.ore_pvp_score2);

@@ -35,9 +35,6 @@ import { WndAdventureTbl } from './WndAdventureTbl';
 
 const parts = { img_bg: Image, title: Label, list: rows(WndAdventureTbl), g_none: Group };
 
-const DAILY_TITLE = Func.dailyBattles;
-const TRIAL_TITLE = Func.trialBattles;
-
 /** The start page of the daily battles and of the trials: one card for each game mode. */
 export class WndAdventure extends UIBase<typeof parts> {
   static get Ins(): WndAdventure {
@@ -104,7 +101,7 @@ export class WndAdventure extends UIBase<typeof parts> {
     const { ui } = this;
     const isDaily = this.tab === E_BATTLE_TYPE.DailyBattle;
     ui.img_bg.source = isDaily ? 'yw017_1_jpg' : 'yw017_2_jpg';
-    ui.title.text = s_getway_detail.Ins.Query(isDaily ? DAILY_TITLE : TRIAL_TITLE)?.sk_name ?? '';
+    ui.title.text = s_getway_detail.Ins.Query(isDaily ? Func.dailyBattles : Func.trialBattles)?.sk_name ?? '';
     this.cards.source = modesOf(this.tab).filter(({ sk_getway }) => FuncPreShow(sk_getway));
     visible(ui.g_none, !this.cards.length);
     MoveListFocus(ui.list, 0, 0);

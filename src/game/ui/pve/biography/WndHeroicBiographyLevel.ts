@@ -2,6 +2,7 @@ import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
@@ -22,7 +23,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Evt } from '#wire/Evt';
 import { BIOGRAPHY_STARS } from '../clearance/steps';
-import { openOrRedraw } from '../parts/openOrRedraw';
 import { StarBoxes, starBoxParts } from '../parts/StarBoxes';
 import {
   CHAPTER_STARS,
@@ -76,7 +76,7 @@ export class WndHeroicBiographyLevel extends UIBase<typeof parts> {
 
   Open(heroChapter: number): void {
     this.chapter = heroChapter;
-    openOrRedraw(this, WND.WndHeroicBiographyLevel);
+    UIMgr.Ins.OpenWindow(WND.WndHeroicBiographyLevel);
   }
 
   OpenEnd(): void {

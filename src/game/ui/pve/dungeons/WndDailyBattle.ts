@@ -5,6 +5,7 @@ import { singleton } from '#core/host/singleton';
 import { rowsOf } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
@@ -32,7 +33,6 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { buyTry } from '../parts/buyTry';
-import { openOrRedraw } from '../parts/openOrRedraw';
 import { refuseAtVipLimit } from '../parts/vipLimit';
 import type { ActivityMapInfo } from '../progress/ActivityMapInfo';
 import { tmpAtkInfo } from '../progress/MapAtkInfo';
@@ -89,7 +89,7 @@ export class WndDailyBattle extends UIBase<typeof parts> {
     const lit = ZX_GLOBAL.Daily2AdvMap.find((type) => DailyBattleFlag.Ins.GetMapFlag(type));
     this.mMapType = mapType === NO_DUNGEON ? (lit ?? this.mMapType) : mapType;
     OpenNewFlag.Ins.SetFlag(Func.dailyDungeons);
-    openOrRedraw(this, WND.WndDailyBattle);
+    UIMgr.Ins.OpenWindow(WND.WndDailyBattle);
   }
 
   get MapType(): number {

@@ -3,6 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { rowsOf } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
@@ -25,7 +26,6 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
-import { openOrRedraw } from '../parts/openOrRedraw';
 import { WndSeekHelp_TblList } from './WndSeekHelp_TblList';
 import { WndSeekHelp_TblMy } from './WndSeekHelp_TblMy';
 
@@ -73,7 +73,7 @@ export class WndSeekHelp extends UIBase<typeof parts> {
   Open(tab: number = Tab.others): void {
     OpenNewFlag.Ins.SetFlag(Func.seekHelp);
     this.tab = tab;
-    openOrRedraw(this, WND.WndSeekHelp);
+    UIMgr.Ins.OpenWindow(WND.WndSeekHelp);
   }
 
   override OnCreateWindow(): void {

@@ -17,6 +17,7 @@ export const voidStarOf = (quality: number): string => `ywtybg001_${GetRealBG(qu
 export const floorsPassed = (): number =>
   s_sgmap.Ins.numberOf(ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.voidTower), MapType.voidTower);
 
+/** The voyages of the void open with a certain map of the void tower. */
 export const hasVoidVoyages = (): boolean =>
   ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.voidTower) >= s_config.Ins.QueryVal('VOID_EXPLORE_OPEN_HOLY_MAP');
 

@@ -11,18 +11,18 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_config } from '#game/data/tables/s_config';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
-import { s_team } from '#game/data/tables/s_team';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { VoyageFlag } from '#game/flag/pve/VoyageFlag';
 import { ActData_Loop } from '#game/model/ActData_Loop';
-import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { mostInformation } from '#game/ui/common/main/spending';
 import { openRules } from '#game/ui/common/openTips';
 import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
@@ -39,7 +39,6 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Act } from '#wire/Act';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
@@ -155,7 +154,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
 
   private PartUI_Points(): void {
     const points = amountHeld(Item.information);
-    const most = s_team.Ins.Query(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_info_val_max;
+    const most = mostInformation();
     this.ui.point_num.text = most ? `${points}/${most}` : String(points);
     this.ui.point_bar.value = most ? (100 * points) / most : 100;
   }

@@ -5,6 +5,7 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { FIELD_TABS } from '#game/ui/formation/editor/editorTabs';
 import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
@@ -17,8 +18,6 @@ export interface FieldLineUp {
   readonly style: number;
   readonly heroes: readonly ShownHero[];
 }
-
-const FIELD_NAMES = [320000231, 320000232, 320000233, 440000674, 440000675];
 
 const parts = {
   bg: Image,
@@ -35,7 +34,7 @@ const parts = {
 export class FieldCard extends ComponentEx<typeof parts> {
   Show(field: number, { power, style, heroes }: FieldLineUp): void {
     const { ui } = this;
-    ui.form_name.text = strGet(FIELD_NAMES[field]);
+    ui.form_name.text = strGet(FIELD_TABS[field]);
     ui.power.text = NumValFormate(power);
     ui.style_icon.source = ZX_GLOBAL.GET_FORM_STYLE_DATA(style)?.img;
     showHeroes(ui.pos, heroes);

@@ -11,10 +11,8 @@ import { GOODS_SALE_AUCTION_GOODS_STATE, type GOODS_SALE_GOODS_STATE } from './m
 const WHOLE = 10_000;
 const TOO_MANY_OFFERS = 31000000058;
 
-const setting = (name: string) => s_config.Ins.QueryVal(name);
-
-export const marketCurrency = (): number => setting('CS_GOODS_SALE_MONEY_ITEM_TYPE');
-export const mostOffers = (): number => setting('CS_GOODS_SALE_SELL_GOODS_NUM');
+export const marketCurrency = (): number => s_config.Ins.QueryVal('CS_GOODS_SALE_MONEY_ITEM_TYPE');
+export const mostOffers = (): number => s_config.Ins.QueryVal('CS_GOODS_SALE_SELL_GOODS_NUM');
 
 /** Whether the player may make another offer. `offers` is the number of those he has. If he may not, he is told so. */
 export function checkRoomForOffer(offers: number): boolean {
@@ -77,7 +75,7 @@ export class WickedAuctionGoods {
 
   /** When the auction ends if nobody pays the buy-out price. */
   get endTime(): number {
-    return this.StateTime + setting('CS_GOODS_SALE_SELL_LAST_TIME') * HOUR_S;
+    return this.StateTime + s_config.Ins.QueryVal('CS_GOODS_SALE_SELL_LAST_TIME') * HOUR_S;
   }
 
   GetQua(): number {
@@ -99,10 +97,10 @@ export class WickedEquipGoodConfigParam {
   readonly priceChange: number;
 
   constructor(readonly WEInfo: WickedEquipInfo) {
-    const scorePerCoin = setting('CS_GOODS_SALE_SCORE_CONVERT_PRICE_TIMES');
+    const scorePerCoin = s_config.Ins.QueryVal('CS_GOODS_SALE_SCORE_CONVERT_PRICE_TIMES');
     this.priceNum = scorePerCoin ? WEInfo.score / scorePerCoin : 0;
-    this.priceNumMax = (this.priceNum * setting('CS_GOODS_SALE_PRICE_UPPER_LIMIT_PERCENT')) / WHOLE;
-    this.priceNumMin = (this.priceNum * setting('CS_GOODS_SALE_PRICE_LOWER_LIMIT_PERCENT')) / WHOLE;
-    this.priceChange = (this.priceNum * setting('CS_GOODS_SALE_PRICE_CHANGE_LIMIT_PERCENT')) / WHOLE;
+    this.priceNumMax = (this.priceNum * s_config.Ins.QueryVal('CS_GOODS_SALE_PRICE_UPPER_LIMIT_PERCENT')) / WHOLE;
+    this.priceNumMin = (this.priceNum * s_config.Ins.QueryVal('CS_GOODS_SALE_PRICE_LOWER_LIMIT_PERCENT')) / WHOLE;
+    this.priceChange = (this.priceNum * s_config.Ins.QueryVal('CS_GOODS_SALE_PRICE_CHANGE_LIMIT_PERCENT')) / WHOLE;
   }
 }

@@ -12,6 +12,7 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { takeAnswer } from '#game/msg/refusals';
 import { IsAncientRune } from '#game/ui/common/main/runes';
+import { CheckItemNum } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -20,7 +21,7 @@ import * as wire from '#wire/MsgVD';
 import { StarUpPackage } from '../runeStars/StarUpPackage';
 import { RuneInfo } from './RuneInfo';
 import { RuneRecastInfo } from './RuneRecastInfo';
-import { hasQualityItems, holds, isSoulSlotOpen, nextQualityCost } from './runeRules';
+import { hasQualityItems, isSoulSlotOpen, nextQualityCost } from './runeRules';
 
 const SOLD = 10000408;
 const NOT_SOLD = 10000409;
@@ -117,7 +118,7 @@ export class ZXRuneMgr {
     if (cost.sk_item_type2) return hasQualityItems(rune);
     if (IsAncientRune(rune) && rune.idSoul.some((id, i) => !id && isSoulSlotOpen(rune, i + 1))) return true;
     if (cost.sk_rune_type > 0) return this.GetFreeRuneList(cost.sk_rune_type).length >= cost.sk_rune_num;
-    return holds(cost.sk_item_type, cost.sk_item_num);
+    return CheckItemNum(cost.sk_item_type, cost.sk_item_num);
   }
 
   // ---- the rune master

@@ -14,8 +14,6 @@ import { ZXRuneMgr } from './ZXRuneMgr';
 /** The function that opens each rune slot of a hero. */
 export const RUNE_SLOTS: Readonly<Record<number, number>> = { 1: Func.runeSlot1, 2: Func.runeSlot2 };
 
-export const holds = (itemType: number, amount: number): boolean => CheckItemNum(itemType, amount);
-
 export const nextStarCost = ({ qua, starLev }: RuneInfo): s_rune_absorb_item | undefined => s_rune_absorb.Ins.QueryItem(qua, starLev + 1);
 
 export const nextQualityCost = ({ qua }: RuneInfo): s_rune_quality_cost_item | undefined => s_rune_quality_cost.Ins.Query(qua + 1);
@@ -25,7 +23,7 @@ export const runeTypeOf = (quality: number): number => s_rune.Ins.QueryQua(quali
 
 export function hasStarItems(rune: RuneInfo): boolean {
   const cost = nextStarCost(rune);
-  return !!cost && holds(cost.sk_cost_type1, cost.sk_cost_num1);
+  return !!cost && CheckItemNum(cost.sk_cost_type1, cost.sk_cost_num1);
 }
 
 /** Whether the player has the items and the material runes for the next star. */
@@ -38,7 +36,7 @@ export function isNextStarAffordable(rune: RuneInfo): boolean {
 /** Whether the player has both items of the next quality. */
 export function hasQualityItems(rune: RuneInfo): boolean {
   const cost = nextQualityCost(rune);
-  return !!cost && holds(cost.sk_item_type, cost.sk_item_num) && holds(cost.sk_item_type2, cost.sk_item_num2);
+  return !!cost && CheckItemNum(cost.sk_item_type, cost.sk_item_num) && CheckItemNum(cost.sk_item_type2, cost.sk_item_num2);
 }
 
 /** The star at which a soul slot opens; undefined if it never does. Slots are numbered from 1. */

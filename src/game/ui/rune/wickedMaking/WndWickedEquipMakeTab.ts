@@ -2,33 +2,29 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
-import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
+import { TabHost } from '#game/ui/common/TabHost';
 import { registerEntrance } from '#game/ui/entrances';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Image } from '#platform/ui/Image';
 import { Func } from '#wire/Func';
-import { WndInscriptionCompose } from '../inscriptions/WndInscriptionCompose';
-import { WndInscriptionSell } from '../inscriptions/WndInscriptionSell';
 import { WndWickedEquipMake } from './WndWickedEquipMake';
 
 const TABS: readonly number[] = [Func.wickedEquipMaking, Func.inscriptionCompose, Func.inscriptionSale];
 
 const parts = { btnTab: each(ToggleButton, 0, 2), flag0: Image };
 
-/** The window of each tab. */
-const pages = () => [WndWickedEquipMake.Ins, WndInscriptionCompose.Ins, WndInscriptionSell.Ins];
-
 /** The tabs of the void forge: making wicked equipment, composing inscriptions, and selling inscriptions. */
-export class WndWickedEquipMakeTab extends UIBase<typeof parts> {
+export class WndWickedEquipMakeTab extends TabHost<typeof parts> {
   static get Ins(): WndWickedEquipMakeTab {
     return singleton(this);
   }
 
+  protected readonly pages = [WND.WndWickedEquipMake, WND.WndInscriptionCompose, WND.WndInscriptionSell];
   private mTab = 0;
   private readonly subscriptions = new Subscriptions(this);
 
@@ -56,18 +52,14 @@ export class WndWickedEquipMakeTab extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    for (const [tab, page] of pages().entries()) {
-      if (tab !== this.mTab) page.SimpleClose();
-      // Opened again, it would forget what the player has chosen.
-      else if (!page.curSkin) page.Open();
-    }
+    this.showPage(this.pages[this.mTab]);
     selectOnly(this.ui.btnTab, this.mTab);
     this.OnFlag();
   }
 
   override OnHideWindow(): void {
+    super.OnHideWindow();
     this.mTab = 0;
-    for (const page of pages()) page.SimpleClose();
   }
 
   private OnFlag(): void {

@@ -88,8 +88,8 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    const most = () => held(this.costItem);
-    this.stepper.reset(Math.max(1, Math.min(this.preferBuyAmount - held(this.itemType), most())), { most });
+    const most = () => amountHeld(this.costItem);
+    this.stepper.reset(Math.max(1, Math.min(this.preferBuyAmount - amountHeld(this.itemType), most())), { most });
   }
 
   override OnUpdateUI(): void {
@@ -97,7 +97,7 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
     const row = s_item_type.Ins.Query(itemType);
     item.SetBase(ui.itemImg, new ItemBase(itemType, 0));
     if (row) SetTextWithQua(ui.itemName, row.sk_name, row.sk_quantity);
-    ui.HasTimes.text = String(held(itemType));
+    ui.HasTimes.text = String(amountHeld(itemType));
     ui.count.text = String(this.stepper.count);
     ui.itemCost.source = IconInfoMgr.Ins.QueryItem(this.costItem);
     ui.CostNum.text = String(tempItemCost(this.goodsId, this.stepper.count));
@@ -108,7 +108,7 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
   }
 
   private get costItem(): number {
-    return held(Item.boundDiamonds) > 0 ? Item.boundDiamonds : Item.diamonds;
+    return amountHeld(Item.boundDiamonds) > 0 ? Item.boundDiamonds : Item.diamonds;
   }
 
   private aimAt(itemType: number, shopType: number, goodsId: number, amount: number, afterPurchase: () => void): void {
@@ -131,7 +131,7 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
 
     if (!count) UIMgr.Ins.CloseWindow(WND.WndBuyTempItems);
     else if (paysBound && shopType !== ShopType.tempItems) void CheckCostBindMoney(cost).then(buy);
-    else if ((paysBound && held(Item.boundDiamonds) >= cost) || CheckItemNum(Item.diamonds, cost, true)) buy();
+    else if ((paysBound && amountHeld(Item.boundDiamonds) >= cost) || CheckItemNum(Item.diamonds, cost, true)) buy();
     else Observer.dispatchEvent(Evt.diamondsShort);
   }
 
@@ -143,7 +143,5 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
     afterSent?.();
   }
 }
-
-const held = (itemType: number): number => amountHeld(itemType);
 
 registerWindow('WndBuyTempItems', WndBuyTempItems, parts, DIALOG);

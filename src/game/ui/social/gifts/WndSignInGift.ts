@@ -14,7 +14,6 @@ import { goalGift } from './gifts';
 
 /** The key of the player's account in `SDKDataReporter`. */
 const ACCOUNT_ID = 1;
-const sfAchiType = AchieveType.autoSignGifts;
 
 const parts = { ...giftParts, logo: UIComponent };
 
@@ -25,10 +24,10 @@ export class WndSignInGift extends GiftWindow<typeof parts> {
   }
 
   protected readonly windowId = WND.WndSignInGift;
-  protected readonly gift = goalGift(sfAchiType);
+  protected readonly gift = goalGift(AchieveType.autoSignGifts);
 
   TryOpen(): void {
-    if (!s_achieve.Ins.AchieveTypeIsDone(sfAchiType)) this.Open();
+    if (!s_achieve.Ins.AchieveTypeIsDone(AchieveType.autoSignGifts)) this.Open();
   }
 
   override OnCreateWindow(): void {
@@ -37,7 +36,7 @@ export class WndSignInGift extends GiftWindow<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    if (s_achieve.Ins.AchieveTypeIsDone(sfAchiType)) this.SimpleClose();
+    if (s_achieve.Ins.AchieveTypeIsDone(AchieveType.autoSignGifts)) this.SimpleClose();
     else super.OnUpdateUI();
   }
 

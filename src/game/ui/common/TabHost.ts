@@ -2,20 +2,25 @@ import type { Parts } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 
-/** A strip of tabs that lies over the window of the chosen tab. It has the way back for all of them. */
+/** A window whose tabs show other windows, one at a time. It has the way back for all of them. */
 export abstract class TabHost<P extends Parts> extends UIBase<P> {
   /** The ids of the windows that its tabs show. */
   protected abstract readonly pages: readonly number[];
   private isChangingPage = false;
 
-  override SimpleClose(): void {
+  override OnHideWindow(): void {
     this.closePages();
-    super.SimpleClose();
   }
 
   /** Called by pages that close their host together with themselves. */
   OnPageHidden(): void {
     if (!this.isChangingPage) this.SimpleClose();
+  }
+
+  /** An open page stays as it is when its host redraws: opened again, it would forget what the player has chosen. */
+  protected showPage(page: number): void {
+    this.closePages(page);
+    if (this.curSkin && !UIMgr.Ins.IsOpen(page)) UIMgr.Ins.OpenWindow(page);
   }
 
   protected closePages(kept?: number): void {
