@@ -1,6 +1,7 @@
 import type { Field, GivenOf } from '#wire/layout';
 import type { MessageLayout } from '#wire/message';
 import type { GameServer } from './GameServer';
+import { orRestore } from './orRestore';
 import type { Player } from './Player';
 
 /**
@@ -14,6 +15,8 @@ export interface Actor {
   readonly now: number;
   send<B extends Field>(message: MessageLayout<B>, record?: GivenOf<B>): void;
   sendFrame(frame: Uint8Array): void;
+  /** Runs a function completely or not at all. If it throws, the player's data are restored and its messages are dropped. */
+  runWhole(run: () => void): void;
 }
 
 /** A player who is offline. */
@@ -30,4 +33,8 @@ export class Absent implements Actor {
   send(): void {}
 
   sendFrame(): void {}
+
+  runWhole(run: () => void): void {
+    orRestore(this.player, run);
+  }
 }

@@ -9,10 +9,11 @@ import { processLoginSuc } from '#wire/MsgUserInfo';
 import type { MessageLayout } from '#wire/message';
 import { hasVerdict } from '#wire/verdict';
 import type { Actor } from './Actor';
-import { type Answer, Refusal } from './Feature';
+import { Refusal } from './Feature';
 import type { GameServer } from './GameServer';
 import type { Link } from './Link';
 import { grantLostAwards } from './mapModes';
+import { orRestore } from './orRestore';
 import type { Player } from './Player';
 import { sharedRefusals } from './refusals';
 
@@ -102,7 +103,7 @@ export class Session implements Actor {
       return;
     }
     try {
-      this.runWhole(answer, request);
+      this.runWhole(() => answer.run(this, request));
     } catch (error) {
       if (refuse) this.refuse(() => refuse(this, request, error instanceof Refusal ? error.code : undefined));
       throw error;
@@ -117,26 +118,19 @@ export class Session implements Actor {
     for (const frame of frames) this.sendFrame(frame);
   }
 
-  /** Runs an answer completely or not at all. If it throws, the player's data are restored and its messages are dropped. */
-  private runWhole(answer: Answer, request: never): void {
-    const before = JSON.stringify(this.held);
-    let frames: Uint8Array[];
-    try {
-      frames = this.collect(() => answer.run(this, request));
-    } catch (error) {
-      if (this.held && before) restore(this.held, JSON.parse(before));
-      throw error;
-    }
+  runWhole(run: () => void): void {
+    const frames = this.collect(() => (this.held ? orRestore(this.held, run) : run()));
     for (const frame of frames) this.sendFrame(frame);
   }
 
-  /** Runs `answer`, and returns its messages instead of sending them. */
-  private collect(answer: () => void): Uint8Array[] {
+  /** Runs a function, and returns its messages instead of sending them. */
+  private collect(run: () => void): Uint8Array[] {
+    const outer = this.pending;
     const frames: Uint8Array[] = (this.pending = []);
     try {
-      answer();
+      run();
     } finally {
-      this.pending = undefined;
+      this.pending = outer;
     }
     return frames;
   }
@@ -196,19 +190,5 @@ export class Session implements Actor {
     this.lostAt = this.server.world.realClock();
     if (link) link.session = undefined;
     return link;
-  }
-}
-
-type Plain = Record<string, unknown>;
-
-/** Restores plain data from an earlier copy. This changes the existing records, because others may have references to them. */
-function restore(data: object, copy: object): void {
-  const [now, then] = [data as Plain, copy as Plain];
-  for (const key of Object.keys(now)) if (!(key in then)) delete now[key];
-  if (Array.isArray(data)) data.length = (copy as unknown[]).length;
-  for (const [key, value] of Object.entries(then)) {
-    const held = now[key];
-    if (value && held && typeof value === 'object' && typeof held === 'object') restore(held, value);
-    else now[key] = value;
   }
 }

@@ -11,10 +11,11 @@ import type { Health } from '#world/battle/rules';
 import { documents } from '../content/tables/documents';
 import type { Feature } from './Feature';
 import { fightMap, fightOffstage, fightPlayer, type Outcome } from './fight';
+import { give } from './goods';
 import { mapGuards, usualGuardsOf } from './guards';
 import { lineUpOf } from './lineUps';
 import { mailbox } from './mail';
-import { answerBattle } from './mapModes';
+import { answerAward, answerBattle } from './mapModes';
 import { residentsOf } from './residents';
 import { Tables } from './Tables';
 import { RawClient } from './testing/RawClient';
@@ -52,6 +53,31 @@ it('mails the prize of a victory that the client has forgotten, but not of a bat
   for (let login = 0; login < 2; login++) new RawClient(server).logIn(1001);
   const mails = mailbox.of(session.player).mails.map(({ goods }) => goods);
   expect([mails, session.player.attributes[Attr.gold] ?? 0]).toEqual([[prize], 0]);
+});
+
+it('keeps a forgotten award whose goods cannot be given, and mails them once when they can', () => {
+  let isBroken = true;
+  const { server, ada, session } = enter({
+    answers: [
+      answerBattle(MapType.mainLine, (actor, asked) => fightMap(actor, asked)),
+      answerAward(MapType.mainLine, (actor) => {
+        give(actor, [{ itemType: Item.gold, amount: 70 }]);
+        if (isBroken) throw new Error('no more goods');
+        return [];
+      }),
+    ],
+  });
+  const mailsAfterLogin = () => {
+    new RawClient(server).logIn(1001);
+    return mailbox.of(session.player).mails.map(({ goods }) => goods);
+  };
+  ada.say(Create_BattleReq, { mapId: map.sk_id });
+  expect(mailsAfterLogin()).toEqual([]);
+  isBroken = false;
+  expect([mailsAfterLogin(), mailsAfterLogin()]).toEqual([
+    [[{ itemType: Item.gold, amount: 70 }]],
+    [[{ itemType: Item.gold, amount: 70 }]],
+  ]);
 });
 
 it('wears a boss down over several battles, and refuses the one after his fall', () => {

@@ -5,7 +5,7 @@ import * as wire from '#wire/MsgVD';
 import { countDeed } from './deeds';
 import { type Answer, answerCase, type RequestOf, refuseUnless } from './Feature';
 import type { GameServer } from './GameServer';
-import { type Good, inGroup, withhold } from './goods';
+import { type Good, inGroup, joined, withhold } from './goods';
 import { sendMail } from './mail';
 import type { Award } from './Player';
 import type { Session } from './Session';
@@ -68,13 +68,17 @@ export function grantAward(session: Session, { idAward, endType }: RequestOf<typ
  */
 export function grantLostAwards(session: Session): void {
   const { player, server } = session;
-  const goods = withhold(session, () => {
-    for (const idAward of Object.keys(player.awards).map(Number)) {
-      const request = { idAward, endType: LOST };
-      const answer = server.rules.answerTo(session, wire.CreateBattleAwardReq, request);
-      server.guarded(`award ${idAward}`, () => inGroup(session, GainGroup.itemUse, () => answer?.run(session, request as never)));
-    }
-  });
+  const goods: Good[] = [];
+  for (const idAward of Object.keys(player.awards).map(Number)) {
+    const request = { idAward, endType: LOST };
+    const answer = server.rules.answerTo(session, wire.CreateBattleAwardReq, request);
+    const grant = () => inGroup(session, GainGroup.itemUse, () => answer?.run(session, request as never));
+    server.guarded(`award ${idAward}`, () => session.runWhole(() => goods.push(...withhold(session, grant))));
+  }
   if (goods.length)
-    sendMail(session, { title: 'A battle without you', text: 'You were gone before your battle had ended. This is your reward.', goods });
+    sendMail(session, {
+      title: 'A battle without you',
+      text: 'You were gone before your battle had ended. This is your reward.',
+      goods: joined(goods),
+    });
 }

@@ -32,8 +32,8 @@ export function takeGift(actor: Actor): void {
   refuseUnless(isVisited(actor), 'no gift bearer is there');
   refuseUnless(visit.given < server.tables.setting('NPC_ONE_GIFT_NUM'), 'the gift bearer has nothing left');
   refuseUnless(attributeOf(player, Attr.npcGiftsTaken) < server.tables.setting('NPC_PERSON_DAY_NUM'), 'no more gifts today');
-  visit.given++;
   addToAttribute(actor, Attr.npcGiftsTaken);
   give(actor, packageOf(server, VISITOR_GIFT), POPUP);
+  visit.given++;
   for (const session of server.playing) tellVisitor(session);
 }

@@ -82,11 +82,11 @@ function receive(actor: Actor, { lineId }: { lineId: number }): void {
   const { goal = 0, goods = [] } = MILESTONES[next] ?? {};
   refuseUnless(goal && lineId === lineIdOf(Act.treasureRaffle, next + 1), 'not the next milestone');
   refuseUnless(joinsOf(actor) && placesAt(server, now).length >= goal, 'the milestone is not reached');
-  received[player.id] = goal;
   give(
     actor,
     goods.map(([itemType, amount]) => ({ itemType, amount })),
     POPUP,
   );
+  received[player.id] = goal;
   tell(actor);
 }

@@ -123,8 +123,8 @@ function takeReward(actor: Actor, { actId }: RequestOf<typeof wire.CreateGetLeag
   ownMembership(actor);
   refuseUnless(task && measureOf(actor, task) >= task.sk_param && !hasTaken(actor, actId), `task ${actId} has nothing for him`);
   refuseUnless(takersOf(server, task).length < task.sk_limit_num, `the rewards of task ${actId} are gone`);
-  (takers.of(server)[actId] ??= []).push({ id: player.id, at: now });
   give(actor, packageOf(server, task.sk_pkg), GainGroup.itemUse);
+  (takers.of(server)[actId] ??= []).push({ id: player.id, at: now });
   addPoints(actor, pointsForTask(task.sk_quality));
   playingMembers(server).forEach(tellCounts);
   tellProgress(actor);

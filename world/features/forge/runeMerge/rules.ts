@@ -57,12 +57,14 @@ function merge(session: Session, { idRunes }: RequestOf<typeof wire.CreateMergeR
 
 /**
  * Merges five runes at a time, from the lowest quality up, as long as there is gold. The runes from one step are the first that the next
- * one uses.
+ * one uses, and those with the most stars are the last.
  */
 function mergeAll(session: Session): void {
   const { player, server } = session;
   refuseUnless(server.tables.privilege(AUTO_MERGE, attributeOf(player, Attr.growthVipLevel)), 'no privilege');
-  const free = runesOwnedBy(session).filter(({ idOwner }) => !idOwner);
+  const free = runesOwnedBy(session)
+    .filter(({ idOwner }) => !idOwner)
+    .sort((a, b) => a.starLev - b.starLev);
   const fullMerge = (quality: number) => mergeRow(session, quality, FULL_MERGE);
   const costOf = (quality: number) => {
     const row = fullMerge(quality);

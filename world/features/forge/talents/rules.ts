@@ -61,14 +61,16 @@ function swap(actor: Actor, { id, targetType }: RequestOf<typeof wire.CreateItem
     refuseUnless(last.idTalent === id && last.nType === targetType, `${targetType} was not rolled last`);
     last.idTalent = 0;
     changeTalent(actor, talent, { nType: targetType });
-  } else Object.assign(last, { idTalent: id, nType: roll(actor, talent) });
+  } else Object.assign(last, { idTalent: id, nType: roll(actor, talent, last.idTalent === id ? last.nType : 0) });
   actor.send(wire.OnItemSwapRet, { targetType: last.nType });
 }
 
-function roll(actor: Actor, { nType, u8Quality }: Talent): number {
+/** Never rolls `last` again, so that nobody pays for the same type twice. */
+function roll(actor: Actor, { nType, u8Quality }: Talent, last: number): number {
   const ofQuality = actor.server.tables.rows<s_item_swap_item>('s_item_swap').filter(({ sk_star }) => sk_star === u8Quality);
   const own = ofQuality.find(({ sk_card_type }) => sk_card_type === nType);
-  refuseUnless(own, `talent ${nType} cannot be swapped`);
+  const others = ofQuality.filter((row) => row.sk_group === own?.sk_group && row !== own && row.sk_card_type !== last);
+  refuseUnless(own && others.length, `talent ${nType} cannot be swapped`);
   take(actor, [{ itemType: own.sk_item_type1, amount: own.sk_item_num1 }]);
-  return diceOf(actor, 'talent swaps').pick(ofQuality.filter((row) => row.sk_group === own.sk_group && row !== own)).sk_card_type;
+  return diceOf(actor, 'talent swaps').pick(others).sk_card_type;
 }

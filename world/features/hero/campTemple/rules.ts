@@ -48,12 +48,16 @@ function drawAtShrine(actor: Actor, request: DrawRequest): void {
   deliverDraw(actor, kind, drawGoods(actor, chancesOf(actor, kind), times), GainGroup.campDraw, [offerings]);
 }
 
+/** Nobody pays for the same offer twice in a row, unless there is only one for the hero. */
 function makeOffer(actor: Actor, hero: Hero): number {
+  const last = offered.of(actor.player);
   const row = actor.server.tables.row<s_item_swap_item>('s_item_swap', { sk_card_type: hero.idCardType, sk_star: hero.u32Star });
-  const [target] = pickSome(diceOf(actor, 'hero swap'), swapTargetsOf(actor, hero), 1);
+  const all = swapTargetsOf(actor, hero);
+  const others = all.filter(({ sk_card_type }) => last.idCard !== hero.idCard || last.cardType !== sk_card_type);
+  const [target] = pickSome(diceOf(actor, 'hero swap'), others.length ? others : all, 1);
   refuseUnless(row && target && row.sk_star < ZX_GLOBAL.SWAP_CARD_MIN_STAR, 'he cannot be swapped here');
   take(actor, [{ itemType: row.sk_item_type1, amount: row.sk_item_num1 }]);
-  Object.assign(offered.of(actor.player), { idCard: hero.idCard, cardType: target.sk_card_type });
+  Object.assign(last, { idCard: hero.idCard, cardType: target.sk_card_type });
   return target.sk_card_type;
 }
 

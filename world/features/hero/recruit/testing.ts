@@ -1,7 +1,7 @@
 import { IsCard } from '#game/data/itemKinds';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { CardInfo } from '#game/model/CardInfo';
-import type { Actor } from '#world/game/Actor';
+import { Absent, type Actor } from '#world/game/Actor';
 import { addHero, take } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 
@@ -14,8 +14,7 @@ export function fillHeroBag(actor: Actor): void {
 
 /** The server takes items without telling the client, so that it refuses what the client takes for payable. */
 export function takeUnseen({ server, record }: Gamer, itemType: number, amount: number): void {
-  const ignore = () => {};
-  take({ server, player: record, now: server.now, send: ignore, sendFrame: ignore }, [{ itemType, amount }]);
+  take(new Absent(server, record), [{ itemType, amount }]);
 }
 
 /** Waits for the reveal of a hero, closes it, and returns his name. */

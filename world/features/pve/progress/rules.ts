@@ -64,6 +64,7 @@ function buyFightsBack(session: Session, { mapId }: RequestOf<typeof CreateMSGT7
   const map = mapOf(server, mapId);
   refuseUnless(map?.sk_atk_num, `map ${mapId} has no limit of fights`);
   const own = progressOn(session, mapId);
+  refuseUnless(own.fightsToday, 'no fight to buy back');
   refuseUnless(own.resetsToday < server.tables.privilege(MAP_RESETS, attributeOf(player, Attr.vipLevel)), 'no reset left');
   take(session, [{ itemType: Item.boundDiamonds, amount: ZX_GLOBAL.BuyEliteMapPrice(map.sk_activity_type, own.resetsToday) }]);
   own.resetsToday++;

@@ -47,6 +47,7 @@ function inlay(actor: Actor, { inscriptionType, idEquip, slot }: RequestOf<typeo
   const piece = usablePiece(actor, idEquip);
   const slots = pieceRow(server, piece.itemType).sk_inscription_num + (piece.idSuit ? SLOTS_OF_A_SUIT : 0);
   refuseUnless(rowOf(inscriptionType) && slot < slots, 'no such inscription or slot');
+  refuseUnless(piece.arrInscriptio[slot] !== inscriptionType, 'it is in that slot already');
   refuseUnless(
     !isExcluded(piece.arrInscriptio, slot, inscriptionType, (type) => rowOf(type)?.sk_special ?? 0),
     'another inscription excludes it',

@@ -6,8 +6,8 @@ import { documents } from '#world/content/tables/documents';
 import type { GameServer } from '#world/game/GameServer';
 import { Tables } from '#world/game/Tables';
 import { RawClient } from '#world/game/testing/RawClient';
-import { openServer } from '#world/game/testing/smallWorld';
-import { takePayment } from './orders';
+import { openServer, rulesOf } from '#world/game/testing/smallWorld';
+import { offers, takePayment } from './orders';
 
 /** A package that costs 68, brings 680 diamonds, and can be owned only once. */
 const CARD = 65;
@@ -57,4 +57,25 @@ it('also pays what was ordered within five seconds before the order that the cli
   expect(attribute(Attr.rechargeTotal)).toBe(6 + 30);
   ada.say(wire.CreateCheckOrder, { order: missed?.order });
   expect(attribute(Attr.rechargeTotal)).toBe(6 + 30 + 68);
+});
+
+it('leaves an order open and gives nothing of it while its goods cannot be given', () => {
+  let isBroken = true;
+  const deliver = () => {
+    if (isBroken) throw new Error('no goods');
+  };
+  const rules = rulesOf({ broken: { adds: [offers.add(1, { deliver })] } }, 'shop/pay');
+  server = openServer({ tables: new Tables(documents()), rules });
+  ada = new RawClient(server).enter(1001);
+  const paid = () => [Attr.diamonds, Attr.rechargeTotal].map(attribute);
+  const [, broken] = [order(2), order(1)];
+  ada.say(wire.CreateCheckOrder, { order: broken?.order });
+  expect([paid(), ada.heard(wire.OrderSuc).map(({ packageId }) => packageId)]).toEqual([[600, 30], [2]]);
+  expect(() => payAtChannel(broken?.orderText, 1)).toThrow('no goods');
+  expect(paid()).toEqual([600, 30]);
+
+  isBroken = false;
+  payAtChannel(broken?.orderText, 1);
+  payAtChannel(broken?.orderText, 1);
+  expect(paid()).toEqual([900, 36]);
 });

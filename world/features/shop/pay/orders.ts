@@ -86,26 +86,30 @@ export function makeOrder(actor: Actor, packageId: number): void {
   actor.send(wire.OnQueryOrderRet, { ...numbered(id), packageId, amount: sk_rmb });
 }
 
-/** Pays an order if it is open and belongs to this player. */
+/** Pays an order if it is open and belongs to this player. If its goods cannot be given, it stays open and gives nothing. */
 function payOrder(actor: Actor, id: number): void {
   const orders = openOrders.of(actor.server);
   const order = orders[id];
   if (order?.idPlayer !== actor.player.id) return;
-  delete orders[id];
-  // This is sent before the goods, because the client recognises a first recharge by its old total.
   const { packageId } = order;
-  actor.send(wire.OrderSuc, { ...numbered(id), status: PAID, packageId, amount: rowOf(actor.server, packageId).sk_rmb });
-  grantPackage(actor, packageId);
+  actor.runWhole(() => {
+    // This is sent before the goods, because the client recognises a first recharge by its old total.
+    actor.send(wire.OrderSuc, { ...numbered(id), status: PAID, packageId, amount: rowOf(actor.server, packageId).sk_rmb });
+    grantPackage(actor, packageId);
+  });
+  delete orders[id];
 }
 
 /** Pays an order that the client has checked, and those that it has made just before. */
 export function payChecked(actor: Actor, id: number): void {
-  const orders = openOrders.of(actor.server);
+  const { server, player } = actor;
+  const orders = openOrders.of(server);
   const checked = orders[id];
-  if (checked?.idPlayer !== actor.player.id) return;
+  if (checked?.idPlayer !== player.id) return;
   for (const [other, order] of Object.entries(orders)) {
     const earlier = checked.madeAt - (order?.madeAt ?? 0);
-    if (earlier >= 0 && earlier <= CHECKED_AFTER_S) payOrder(actor, Number(other));
+    // An order that fails must not take back those that are paid already.
+    if (earlier >= 0 && earlier <= CHECKED_AFTER_S) server.guarded(`order ${other}`, () => payOrder(actor, Number(other)));
   }
 }
 
