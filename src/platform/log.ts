@@ -25,3 +25,8 @@ export function report(level: LogLevel, text: string): void {
     // A failure of the log must not stop the code that reports.
   }
 }
+
+/** Writes an error with the place where it happened. `what` was running then. */
+export function reportFailure(what: string, error: unknown): void {
+  report('error', `${what}: ${error instanceof Error ? (error.stack ?? error.message) : String(error)}`);
+}

@@ -134,5 +134,11 @@ it('does nothing on a still screen, and uploads again what was released', async 
 });
 
 it('draws everything again after the device was lost', async () => {
-  expect(await run('lostDevice')).toEqual({ plain: [RED, GREEN], recoloured: [BLUE], text: [BLUE], clipped: [WHITE, GREEN] });
+  expect(await run('lostDevice')).toEqual({
+    plain: [RED, GREEN],
+    recoloured: [BLUE],
+    text: [BLUE],
+    clipped: [WHITE, GREEN],
+    snapshot: [BLUE],
+  });
 });

@@ -75,6 +75,18 @@ for (const hasTouch of [false, true])
     expect(await field.inputValue()).toBe('Siegfried t');
   });
 
+it('finds what is under the finger while a phone has scrolled the page for its keyboard', async () => {
+  const page = await openGallery('Text inputs', { hasTouch: true, isMobile: true });
+  await page.touchscreen.tap(FIELD.x, FIELD.y);
+  const scrolled = 60;
+  await page.evaluate((y) => {
+    document.body.append(Object.assign(document.createElement('div'), { style: 'height:200vh' }));
+    window.scrollTo(0, y);
+  }, scrolled);
+  await page.touchscreen.tap(OPENER.x, OPENER.y - scrolled);
+  expect([await page.evaluate('scrollY'), await page.locator('input').count()]).toEqual([0, 1]);
+});
+
 /** The texts of all labels on the open page. */
 const texts = (page: Page) =>
   page.evaluate<string[]>('(function texts(o) { return [o.text ?? [], ...o.children.map(texts)].flat(); })(gallery)');

@@ -507,7 +507,8 @@ const scenes = {
     });
     const clipped = Object.assign(box(0xffffff, 0, 0, SIDE, SIDE), { x: 60, y: 80, scrollRect: new Rectangle(0, 0, 20, 20) });
     const look = { x: 70, y: 22, size: 20, stroke: 8, textColor: 0x0000ff, strokeColor: 0x0000ff };
-    show(new Bitmap(squares(SIDE, [GREEN])), swapped, clipped, Object.assign(new Label(), { text: 'I', ...look }));
+    const snapshot = Object.assign(new Bitmap(takeSnapshot(box(0x0000ff, 0, 0, 10, 10))), { x: 90 });
+    show(new Bitmap(squares(SIDE, [GREEN])), swapped, clipped, Object.assign(new Label(), { text: 'I', ...look }), snapshot);
     draw();
     const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
     const loss = gl.getExtension('WEBGL_lose_context');
@@ -526,6 +527,7 @@ const scenes = {
       recoloured: colorsAt([75, 5]),
       text: colorsAt([72, 32]),
       clipped: colorsAt([70, 90], [90, 90]),
+      snapshot: colorsAt([95, 5]),
     };
   },
 };

@@ -112,8 +112,8 @@ it('keeps silent until the first touch, and then lets only the music begin', asy
     const file = await new Promise<HttpAnswer>((done) => host.http.send({ url: '/sound.wav', as: 'bytes' }, done));
     const sound = await host.sounds.decode(file.bytes);
     let ended = 0;
-    const effect = host.sounds.play(sound, 0.9, 1, () => ended++);
-    const music = host.sounds.play(sound, 0.25, 0, () => ended++);
+    const effect = host.sounds.play(sound, 0.9, 1, false, () => ended++);
+    const music = host.sounds.play(sound, 0.25, 0, true, () => ended++);
     Object.assign(window, { music, effect, ended: () => ended });
     return [sound.seconds, music.position];
   });

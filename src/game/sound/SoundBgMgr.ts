@@ -9,7 +9,6 @@ import { ZX_GLOBAL } from '../data/ZX_GLOBAL';
 
 const FADE_IN_FROM = 0.3;
 const FADE_OUT_MS = 300;
-const ENDLESS = 0;
 
 /** One track of background music: it can fade, stop, and go on later where it stopped. */
 export class SoundBgMgr implements IDataAsync {
@@ -42,7 +41,7 @@ export class SoundBgMgr implements IDataAsync {
     if (this.soundChannel) Tween.removeTweens(this.soundChannel);
     this.curSound = sound;
     try {
-      const channel = sound.play(this.stopPosition);
+      const channel = sound.playMusic(this.stopPosition, 1);
       this.soundChannel = channel;
       channel.addEventListener(Events.SOUND_COMPLETE, this.PlayOnceEnd, this);
       if (this.playTw) this.PlayVolumeLiner();
@@ -62,7 +61,7 @@ export class SoundBgMgr implements IDataAsync {
   private PlayOnceEnd(): void {
     this.stopPosition = 0;
     if (this.soundChannel) Tween.removeTweens(this.soundChannel);
-    this.soundChannel = this.curSound?.play(0, ENDLESS);
+    this.soundChannel = this.curSound?.playMusic();
   }
 
   StopSound(fadeOut = false, stopped?: () => void, owner?: unknown): void {

@@ -137,6 +137,8 @@ describe('music', () => {
     expect(playing()).toEqual([]);
     music.OnResume();
     expect(playing()).toEqual(['r3_mp3 from 0.5']);
+    // The browser may hold sound back until the player touches the page again.
+    expect(testHost.playing[0].isMusic).toBe(true);
     music.Music_Switch(false);
     music.PlaySound(SoundEnv.adventure);
     testHost.advance(400);

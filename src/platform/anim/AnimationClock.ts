@@ -1,4 +1,4 @@
-import { report } from '../log';
+import { reportFailure } from '../log';
 import { onReset } from '../reset';
 import { GetTime } from '../time/clock';
 import { frameLoop } from '../time/FrameLoop';
@@ -48,7 +48,7 @@ class AnimationClock {
       try {
         this.running[i]?.advance(ms);
       } catch (error) {
-        this.complain(error);
+        reportFailure('animation', error);
       }
   }
 
@@ -57,12 +57,8 @@ class AnimationClock {
       try {
         this.running[i]?.show?.();
       } catch (error) {
-        this.complain(error);
+        reportFailure('animation', error);
       }
-  }
-
-  private complain(error: unknown): void {
-    report('error', `animation: ${error instanceof Error ? (error.stack ?? error.message) : String(error)}`);
   }
 
   clear(): void {

@@ -1,5 +1,6 @@
 import { Stage } from '../display/Stage';
-import type { MiniGameServices } from '../host/miniGame/MiniGameServices';
+import { host } from '../host/Host';
+import type { MiniGameServices, MiniGameTouch } from '../host/miniGame/MiniGameServices';
 import { report } from '../log';
 import { useCanvases } from '../render/canvas';
 import { Renderer } from '../render/Renderer';
@@ -33,18 +34,23 @@ export async function startMiniGameEngine({ api, screenAdapter, onPause, onResum
     report('error', `nothing can be drawn: ${String(error)}`);
   }
 
-  const onTouch =
-    (tell: (x: number, y: number, id: number) => void) =>
-    (event: { changedTouches: readonly { identifier: number; clientX: number; clientY: number }[] }) => {
-      for (const { identifier, clientX, clientY } of event.changedTouches)
-        tell((clientX * stageWidth) / screenWidth, (clientY * stageHeight) / screenHeight, identifier);
-    };
-  api.onTouchStart?.(onTouch((x, y, id) => stage.touch.begin(x, y, id)));
+  const onTouch = (tell: (x: number, y: number, id: number) => void) => (event: { changedTouches: readonly MiniGameTouch[] }) => {
+    for (const { identifier, clientX, clientY } of event.changedTouches)
+      tell((clientX * stageWidth) / screenWidth, (clientY * stageHeight) / screenHeight, identifier);
+  };
+  api.onTouchStart?.(
+    onTouch((x, y, id) => {
+      host.sounds.unlock();
+      stage.touch.begin(x, y, id);
+    }),
+  );
   api.onTouchMove?.(onTouch((x, y, id) => stage.touch.move(x, y, id)));
   api.onTouchEnd?.(onTouch((x, y, id) => stage.touch.end(x, y, id)));
   api.onTouchCancel?.(() => stage.touch.cancelAll());
   api.onHide?.(() => {
     frameLoop.paused = true;
+    // The host may not report the end of a touch that the player makes elsewhere.
+    stage.touch.cancelAll();
     onPause?.();
   });
   api.onShow?.(() => {

@@ -44,7 +44,8 @@ export class PageEngine {
   readonly stage = new Stage();
   private readonly canvas = document.createElement('canvas');
   renderer?: Renderer;
-  private readonly fingers = new Set<number>();
+  /** How far the page was scrolled when each finger came. Phones scroll it for their keyboard, and a touch can close that. */
+  private readonly fingers = new Map<number, { x: number; y: number }>();
   /** The screen has changed while the player was writing, so the stage still has to be fitted. */
   private unfitted = false;
   /** The width of the player element when the stage was last fitted. */
@@ -94,7 +95,8 @@ export class PageEngine {
     const top = Math.round((clientHeight - height) / 2);
     Object.assign(this.canvas.style, { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` });
     const box = player.getBoundingClientRect();
-    Object.assign(pageScreen, { left: box.left + left, top: box.top + top, width, height, stageWidth, stageHeight });
+    const corner = { left: box.left + window.scrollX + left, top: box.top + window.scrollY + top };
+    Object.assign(pageScreen, { ...corner, width, height, stageWidth, stageHeight });
     this.stage.resize(stageWidth, stageHeight);
     const pixels = (canvasScaleFactor * (window.devicePixelRatio || 1)) / this.firstPixelRatio;
     this.renderer?.resize(Math.round(width * pixels), Math.round(height * pixels));
@@ -117,10 +119,13 @@ export class PageEngine {
 
   private listenToFingers(): void {
     const { canvas, stage, fingers } = this;
-    const at = (event: PointerEvent | WheelEvent) => pageScreen.toStage(event.clientX, event.clientY);
+    const at = ({ clientX, clientY, pointerId }: PointerEvent) => {
+      const scrolled = fingers.get(pointerId);
+      return pageScreen.toStage(clientX + (scrolled?.x ?? 0), clientY + (scrolled?.y ?? 0));
+    };
     canvas.addEventListener('pointerdown', (event) => {
       if (event.button !== 0 || fingers.size >= MAX_FINGERS) return;
-      fingers.add(event.pointerId);
+      fingers.set(event.pointerId, { x: window.scrollX, y: window.scrollY });
       // The canvas also receives the further events of a finger that leaves it.
       canvas.setPointerCapture(event.pointerId);
       host.sounds.unlock();
@@ -128,10 +133,11 @@ export class PageEngine {
     });
     canvas.addEventListener('pointermove', (event) => stage.touch.move(...at(event), event.pointerId));
     canvas.addEventListener('pointerup', (event) => {
+      const place = at(event);
       fingers.delete(event.pointerId);
       // Some browsers allow sound only when a touch ends.
       host.sounds.unlock();
-      stage.touch.end(...at(event), event.pointerId);
+      stage.touch.end(...place, event.pointerId);
     });
     canvas.addEventListener('pointercancel', () => this.loseFingers());
     // Browsers send mouse events after those of a touch. They would take the focus from a text field that the touch has just opened.
@@ -140,7 +146,7 @@ export class PageEngine {
       'wheel',
       (event) => {
         const unit = WHEEL_UNITS[event.deltaMode] / pageScreen.scale;
-        stage.touch.wheel(...at(event), event.deltaX * unit, event.deltaY * unit);
+        stage.touch.wheel(...pageScreen.toStage(event.pageX, event.pageY), event.deltaX * unit, event.deltaY * unit);
         event.preventDefault();
       },
       { passive: false },

@@ -94,8 +94,11 @@ export interface HostSoundChannel {
 
 export interface HostSounds {
   decode(bytes: Uint8Array): Promise<SoundData>;
-  /** Plays a sound `plays` times, or without end for 0. `ended` is not called after `stop`. */
-  play(sound: SoundData, start: number, plays: number, ended: () => void): HostSoundChannel;
+  /**
+   * Plays a sound `plays` times, or without end for 0. `ended` is not called after `stop`. While sound is not enabled, only music waits for
+   * it; other sounds are not heard.
+   */
+  play(sound: SoundData, start: number, plays: number, isMusic: boolean, ended: () => void): HostSoundChannel;
   /** Enables sound. Browsers are silent until this is called from a touch. */
   unlock(): void;
 }

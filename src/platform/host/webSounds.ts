@@ -83,9 +83,9 @@ export function webSounds(createContext: () => AudioContext): HostSounds {
   const audio = () => (context ??= createContext());
   return {
     decode: async (bytes) => new DecodedSound(await audio().decodeAudioData(bytes.slice().buffer)),
-    play(sound, start, plays, ended) {
-      // Before the first touch the browser delays all sounds. Music may wait for it, but all delayed effects would then play at once.
-      if (plays > 0 && audio().state !== 'running') return new SilentChannel(sound, start, plays, ended);
+    play(sound, start, plays, isMusic, ended) {
+      // Before the first touch, and often after a return to the page, the browser delays all sounds. Delayed effects would all play at once.
+      if (!isMusic && audio().state !== 'running') return new SilentChannel(sound, start, plays, ended);
       return new WebSoundChannel(audio(), sound as DecodedSound, start, plays, ended);
     },
     unlock: () => void audio()?.resume(),

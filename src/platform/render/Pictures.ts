@@ -39,10 +39,11 @@ export class Pictures {
   hasDisposed = false;
   /** Engine time of the last drawing of the screen. */
   drawnAt = 0;
-  private readonly stopListening = onBitmapDataDisposed((picture) => this.dispose(picture));
 
   /** `shown` has the textures that are on the screen at present. */
-  constructor(private readonly shown: ReadonlySet<TextureSource>) {}
+  constructor(private readonly shown: ReadonlySet<TextureSource>) {
+    onBitmapDataDisposed((picture) => this.dispose(picture));
+  }
 
   textureOf(picture: BitmapData): Texture {
     let texture = this.textures.get(picture);
@@ -96,10 +97,6 @@ export class Pictures {
       this.givenUp.delete(texture);
     }
     return this.givenUp.size > 0;
-  }
-
-  destroy(): void {
-    this.stopListening();
   }
 }
 

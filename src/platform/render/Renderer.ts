@@ -48,7 +48,10 @@ export class Renderer {
   private readonly pages = new TextPages(this.shown);
   private readonly brushes = { pictures: this.pictures, shared: this.shared, pages: this.pages, scaleX: 1, scaleY: 1 };
   private readonly scene = new Scene(this.brushes, carried);
+  private readonly snapshots: SnapshotPainter;
   private stale = true;
+  /** Whether the graphics device has lost all content since the last drawing. */
+  private wasLost = false;
   private drawingsWithGaps = 0;
   /** The value of `layouts` when `shown` was last updated. */
   private layout = -1;
@@ -80,11 +83,12 @@ export class Renderer {
   ) {
     this.scene.root.addChild(this.scene.nodeOf(stage));
     this.scene.copy(stage);
-    useSnapshots(new SnapshotPainter(pixi, this.brushes, (options) => this.renderApart(options)));
+    this.snapshots = new SnapshotPainter(pixi, this.brushes, (options) => this.renderApart(options));
+    useSnapshots(this.snapshots);
     // A graphics device that was lost has no content when it comes back.
     pixi.runners.contextChange.add({
       contextChange: () => {
-        this.stale = colorTable.changed = true;
+        this.stale = this.wasLost = colorTable.changed = true;
       },
     });
   }
@@ -109,6 +113,10 @@ export class Renderer {
     this.closeGaps();
     if (this.stale && !this.pixi.context.isLost) {
       this.stale = false;
+      if (this.wasLost) {
+        this.wasLost = false;
+        this.snapshots.drawAgain();
+      }
       this.scene.updateMasks();
       this.render({ container: this.scene.root });
       if (this.layout !== layouts) this.noteShown();

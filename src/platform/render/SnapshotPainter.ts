@@ -10,13 +10,30 @@ import { Scene } from './Scene';
 
 /** Draws objects into new pictures. Each time, the object is copied into a scene that exists only for this drawing. */
 export class SnapshotPainter implements Snapshots {
+  /** What the existing pictures show. Only the graphics device has their content, so they are drawn again when it was lost. */
+  private readonly drawn = new Map<RenderTexture, [object: DisplayObject, area: Rectangle]>();
+
   constructor(
     private readonly pixi: WebGLRenderer,
     private readonly brushes: Brushes,
     private readonly render: (options: RenderOptions) => void,
   ) {}
 
-  draw(object: DisplayObject, { x, y, width, height }: Rectangle): Texture {
+  draw(object: DisplayObject, area: Rectangle): Texture {
+    const { width, height } = area;
+    const target = RenderTexture.create({ width, height, antialias: true });
+    target.once('destroy', () => this.drawn.delete(target));
+    this.drawn.set(target, [object, area]);
+    this.fill(target, object, area);
+    return new Texture(new BitmapData({ width, height, source: target }));
+  }
+
+  /** Draws all pictures again. */
+  drawAgain(): void {
+    for (const [target, [object, area]] of this.drawn) this.fill(target, object, area);
+  }
+
+  private fill(target: RenderTexture, object: DisplayObject, { x, y }: Rectangle): void {
     const nodes = new Map<DisplayObject, RenderNode>();
     const scene = new Scene(
       { ...this.brushes, scaleX: 1, scaleY: 1 },
@@ -26,7 +43,6 @@ export class SnapshotPainter implements Snapshots {
     scene.copy(object);
     scene.updateMasks();
 
-    const target = RenderTexture.create({ width, height, antialias: true });
     const { a, b, c, d, tx, ty } = object.matrix;
     // Undoes the object's position in its parent, and moves the corner of the area to that of the picture.
     const transform = new PixiMatrix(a, b, c, d, tx, ty).invert().translate(-x, -y);
@@ -34,7 +50,6 @@ export class SnapshotPainter implements Snapshots {
 
     for (const copied of [...nodes.keys()]) scene.drop(copied);
     scene.root.destroy();
-    return new Texture(new BitmapData({ width, height, source: target }));
   }
 
   async toPng({ data }: Texture): Promise<Uint8Array> {

@@ -14,7 +14,12 @@ export class Sound {
 
   /** Plays the sound `plays` times, or without end for 0. `start` is the position of an earlier channel, to go on from there. */
   play(start = 0, plays = 1): SoundChannel {
-    return new SoundChannel(this.data, start, plays);
+    return new SoundChannel(this.data, start, plays, false);
+  }
+
+  /** Plays the sound as music, which is also heard if the player has to touch the page first. */
+  playMusic(start = 0, plays = 0): SoundChannel {
+    return new SoundChannel(this.data, start, plays, true);
   }
 }
 
@@ -22,9 +27,9 @@ export class Sound {
 export class SoundChannel extends EventDispatcher {
   private readonly channel: HostSoundChannel;
 
-  constructor(sound: SoundData, start: number, plays: number) {
+  constructor(sound: SoundData, start: number, plays: number, isMusic: boolean) {
     super();
-    this.channel = host.sounds.play(sound, start, plays, () => this.emit(Events.SOUND_COMPLETE));
+    this.channel = host.sounds.play(sound, start, plays, isMusic, () => this.emit(Events.SOUND_COMPLETE));
   }
 
   /** The volume from 0 to 1. Tweens can change it. */

@@ -1,4 +1,4 @@
-import { report } from '../log';
+import { reportFailure } from '../log';
 import { onReset } from '../reset';
 import { GetTime } from './clock';
 
@@ -22,7 +22,7 @@ export function guarded(what: string, run: () => void): void {
   try {
     run();
   } catch (error) {
-    report('error', `${what}: ${error instanceof Error ? (error.stack ?? error.message) : String(error)}`);
+    reportFailure(what, error);
   }
 }
 

@@ -64,12 +64,13 @@ test('who loses a battle stays where he is, and who logs in as somebody else fin
   const phone = await openGame();
   await phone.enter('tester');
   const name = await phone.reads(WndBattleInfo, 'Name');
-  command(name, 'lev 30');
-  command(name, 'map 100025');
-  await phone.reads(WndBattleInfo, 'nickName', '26');
+  // From level 5 on, a page with news may open in his way.
+  command(name, 'lev 4');
+  command(name, 'map 100019');
+  await phone.reads(WndBattleInfo, 'nickName', '20');
   await fight(phone);
   await phone.waitsFor(phone.sees(WndBattleRes, 'g_Failed'));
-  await phone.waitsFor(phone.reads(WndBattleInfo, 'nickName', '26'));
+  await phone.waitsFor(phone.reads(WndBattleInfo, 'nickName', '20'));
 
   const another = await openGame();
   await another.enter('tester');

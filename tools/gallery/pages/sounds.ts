@@ -57,7 +57,7 @@ page('Sounds', 'Browsers keep silent until the first touch.', (show) => {
   };
   const play = () => {
     stop();
-    channel = music?.play(stoppedAt, 0);
+    channel = music?.playMusic(stoppedAt);
   };
   const loudness = (volume: number) => () => channel && Tween.get(channel).to({ volume }, 800);
   const controls = column([

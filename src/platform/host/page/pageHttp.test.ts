@@ -8,7 +8,8 @@ class FakeRequest {
   response = '';
   onprogress?: (event: object) => void;
   onloadend?: () => void;
-  open = () => {
+  open = (_method: string, url: string) => {
+    if (url === 'http://') throw new SyntaxError('invalid address');
     request = this;
   };
   send = () => {};
@@ -43,6 +44,6 @@ it('gives up a download that never begins, and leaves no timer behind one that h
   expect(done).toHaveBeenCalledOnce();
   pageHttp.send({ url: 'b', silenceMs: 15_000 }, done);
   request.onloadend?.();
-  pageHttp.send({ url: 'c', silenceMs: 15_000 }, done)();
+  for (const url of ['c', 'http://']) pageHttp.send({ url, silenceMs: 15_000 }, done)();
   expect(vi.getTimerCount()).toBe(0);
 });

@@ -27,13 +27,13 @@ function answerOf(request: XMLHttpRequest): HttpAnswer {
 export const pageHttp: HostHttp = {
   send({ url, method = 'GET', headers = {}, body, as = 'text', timeoutMs = 0, silenceMs, onProgress }, done) {
     const request = new XMLHttpRequest();
-    let silence: ReturnType<typeof setTimeout> | undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
     const watchSilence = () => {
-      clearTimeout(silence);
-      if (silenceMs) silence = setTimeout(() => request.abort(), silenceMs);
+      clearTimeout(timer);
+      if (silenceMs) timer = setTimeout(() => request.abort(), silenceMs);
     };
     const end = () => {
-      clearTimeout(silence);
+      clearTimeout(timer);
       done(answerOf(request));
     };
     try {
@@ -52,10 +52,10 @@ export const pageHttp: HostHttp = {
     } catch {
       // An invalid address fails in the same way as one that does not answer, and not before this function has returned.
       request.onloadend = null;
-      setTimeout(() => done({ status: 0, text: '', bytes: new Uint8Array(), url }));
+      timer = setTimeout(() => done({ status: 0, text: '', bytes: new Uint8Array(), url }));
     }
     return () => {
-      clearTimeout(silence);
+      clearTimeout(timer);
       request.onloadend = null;
       request.abort();
     };

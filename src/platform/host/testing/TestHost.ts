@@ -79,7 +79,7 @@ export class TestHost implements Host {
   readonly store = new Map<string, string>();
   readonly requests: PendingRequest[] = [];
   readonly openSockets: TestSocket[] = [];
-  readonly playing: { sound: SoundData; start: number; plays: number; channel: HostSoundChannel; end: () => void }[] = [];
+  readonly playing: { sound: SoundData; start: number; plays: number; isMusic: boolean; channel: HostSoundChannel; end: () => void }[] = [];
   readonly inputs: (TextInputRequest & { field: TextInputField; closed: boolean })[] = [];
   readonly scriptRuns: { url: string; digest: string; done: (ok: boolean) => void }[] = [];
   readonly shellCalls: [string, string][] = [];
@@ -133,12 +133,13 @@ export class TestHost implements Host {
 
   readonly sounds = {
     decode: async (bytes: Uint8Array) => ({ seconds: bytes.length / 1000 }),
-    play: (sound: SoundData, start: number, plays: number, ended: () => void): HostSoundChannel => {
+    play: (sound: SoundData, start: number, plays: number, isMusic: boolean, ended: () => void): HostSoundChannel => {
       const startedAt = this.time;
       const entry = {
         sound,
         start,
         plays,
+        isMusic,
         channel: {
           volume: 1,
           get position() {

@@ -134,11 +134,12 @@ export abstract class LinearLayout extends LayoutBase {
   }
 
   private measureReal(): void {
-    let size = -this.gap;
+    let [size, gap] = [0, 0];
     let largest = 0;
     for (const element of this.target?.layoutElements() ?? []) {
       element.preferredBounds(bounds);
-      size += bounds[this.along.size] + this.gap;
+      size += gap + bounds[this.along.size];
+      gap = this.gap;
       largest = Math.max(largest, bounds[this.across.size]);
     }
     this.setMeasured(Math.max(0, size), largest);
@@ -232,11 +233,11 @@ export abstract class LinearLayout extends LayoutBase {
     const elements = [...(this.target?.layoutElements() ?? [])];
     const sizes = this.sizesAlong(elements, room);
     const stretched = this.stretchedSize(room, elements);
-    let total = -this.gap;
+    let total = 0;
     let largest = 0;
     elements.forEach((element, i) => {
       this.resize(element, sizes[i], room, stretched);
-      total += bounds[this.along.size] + this.gap;
+      total += (i ? this.gap : 0) + bounds[this.along.size];
       largest = Math.max(largest, bounds[this.across.size]);
     });
     total = Math.max(0, total);

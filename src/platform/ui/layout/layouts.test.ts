@@ -109,6 +109,11 @@ describe('linear layouts', () => {
     testHost.frame();
     expect(group.height).toBe(70);
   });
+
+  it('needs no room for nothing, even if elements overlap', () => {
+    const { group } = lay(Object.assign(new VerticalLayout(), { gap: -20 }), {}, []);
+    expect([group.height, group.contentHeight]).toEqual([0, 0]);
+  });
 });
 
 describe('tile layout', () => {
