@@ -9,6 +9,7 @@ import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { OnEquipSetRet } from '#wire/Msgh5new';
 import { parseItemAdd, parseItemUpdate } from '#wire/MsgRoleAttr';
+import { WndActMainNormal } from './activity/frame/hubs/WndActMainNormal';
 import { WndVanityPreview } from './pve/voidTower/WndVanityPreview';
 import { RegAllWnd } from './RegAllWnd';
 import { redrawAfterDeals, redrawAfterLateAnswers, redrawAtNewDay } from './redraws';
@@ -91,4 +92,15 @@ it('a window shows a purchase whose answer comes after the player has returned t
   link.send(OnEquipSetRet, { ok: 1 });
   testHost.advance(100);
   expect(redraw).toHaveBeenCalledTimes(1);
+});
+
+it('tabs of activities keep their places when the player has bought something on a page and turns to another one', () => {
+  RegAllWnd();
+  redrawAfterDeals();
+  const redraw = vi.spyOn(openTestWindow(WndActMainNormal), 'OnUpdateUI');
+  openTestWindow(WndMail);
+  receive(parseItemAdd, { ID: 1, TypeID: Item.voidCoins, amount: 7 });
+  WndMail.Ins.SimpleClose();
+  testHost.advance(100);
+  expect(redraw).not.toHaveBeenCalled();
 });

@@ -11,6 +11,7 @@ import { SECOND_MS } from '#platform/time/durations';
 import { callLater, clearTimeOut, guarded, setTimeOut } from '#platform/time/Ticker';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
+import { PAGE_HOLDERS } from './activity/frame/hubs/shownHubs';
 
 /** Lets all windows ask for their data again and redraw when a day has begun on the server. So none goes on showing yesterday's counts. */
 export function redrawAtNewDay(): void {
@@ -69,8 +70,8 @@ export function redrawAfterDeals(): void {
 
   UIMgr.Ins.AddListener(UIEvent.ON_SHOW_WINDOW, ({ data }) => {
     const id = Number(data);
-    // The main screens are always open, and follow everything by themselves.
-    if (UIMgr.Ins.IsKeepWnd(id)) return;
+    // These follow everything by themselves. A hub would also put its tabs in another order, under the finger that turns to the next one.
+    if (UIMgr.Ins.IsKeepWnd(id) || PAGE_HOLDERS.includes(id)) return;
     const before = opened.get(id) ?? changes;
     opened.delete(id);
     opened.set(id, before);

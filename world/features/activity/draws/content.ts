@@ -52,7 +52,7 @@ export const content: FeatureContent = {
     [Item.wishingStar]: thing('Wishing Star', 'falling-star', 'Draws once in the wish lottery.', WISH_LOTTERY, STALL, 5),
     [Item.goldenMallet]: thing('Golden Mallet', 'toy-mallet', 'Cracks one golden egg.', GOLDEN_EGG),
     [Item.luckyKey]: thing('Lucky Key', 'three-keys', 'Opens one lucky box.', LUCKY_BOX, STALL, 5),
-    [Item.wardrobeTicket]: thing('Wardrobe Ticket', 'ticket', 'Draws in the skin lottery.', SKIN_LOTTERY, STALL, 5),
+    [Item.wardrobeTicket]: thing('Wardrobe Ticket', 'ticket', 'Two of them draw once in the skin lottery.', SKIN_LOTTERY, STALL, 5),
     [Item.mineScrip]: thing('Mine Scrip', 'gold-nuggets', "The rune mine's shop takes it.", RUNE_MINE, RUNE_MINE),
     [Item.scholarCoin]: thing('Scholar Coin', 'two-coins', "The talent box's shop takes it.", TALENT_BOX, TALENT_BOX),
     [Item.doubloon]: thing('Doubloon', 'crown-coin', "The compass's shop takes it.", COMPASS, COMPASS),

@@ -101,6 +101,6 @@ export const content: FeatureContent = {
   },
   skins: {
     Act_SkinLotteryAwardSkin:
-      '<s:Skin><t:ChanceWindow tabs="To choose,The others" note="The chance is that of being offered, or of being laid on a board."/></s:Skin>',
+      '<s:Skin><t:ChanceWindow tabs="To choose,The others" note="Chances for the first place. Each prize is there only once."/></s:Skin>',
   },
 };

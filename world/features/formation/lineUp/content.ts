@@ -76,7 +76,7 @@ const templates: Record<string, SkinTemplate> = {
       <s:Rect fillColor="0x3A4D96" left="14" right="14" height="2" bottom="82"/>
       <t:FormCamps id="${camps}" horizontalCenter="0" bottom="10"/>
       <s:Group id="${types}" horizontalCenter="0" bottom="10"><t:Tabs id="btnType" names="All,Attack,Support"/></s:Group>
-      <t:Text id="alone" tone="mist" size="22" text="Heroes of all camps" horizontalCenter="0" bottom="30"/>${inside}
+      <t:Text id="alone" tone="mist" size="22" text="All heroes who may fight here" horizontalCenter="0" bottom="30"/>${inside}
     </s:Group>`,
 };
 

@@ -75,7 +75,7 @@ function branch(colour: string, isMirrored: boolean): Sketch {
 export const content: FeatureContent = {
   tables: [table('s_totem_lev', ['sk_id'], levels), table('s_totem_rank', ['sk_camp_type', 'sk_rank_lev'], ranks), giftTable(skills, 1)],
   items: {
-    [Item.totemDust]: { name: 'Totem Dust', quality: 3, icon: 'powder', desc: 'Raises the level of any totem.', ...thing },
+    [Item.totemDust]: { name: 'Totem Dust', quality: 3, icon: 'dust-cloud', desc: 'Raises the level of any totem.', ...thing },
     ...Object.fromEntries(campItems),
   },
   functions: {

@@ -14,6 +14,7 @@ import { fightMap, refuseFight } from '#world/game/fight';
 import { type Good, inGroup, packageOf, take } from '#world/game/goods';
 import { lineUpOf, lineUpOfHeroes } from '#world/game/lineUps';
 import { type Grant, mapOf } from '#world/game/mapModes';
+import type { Hero } from '#world/game/Player';
 import { nextPrice } from '../progress/prices';
 import { findGiftOf, mapsInCamp } from './content';
 import { endRun } from './floors';
@@ -134,11 +135,13 @@ function openGoldenChest(actor: Actor, run: Run, grid: RunGrid): void {
   tellFinds(actor, [prize]);
 }
 
-/** If a station has no hero to help, the player passes it with card 0. */
+/** Helps the chosen hero, or the one with the fewest HP if the player has chosen none (card 0). A station may have nobody to help. */
 function treat(actor: Actor, run: Run, { nExtData1: station }: RunGrid, idCard: number): void {
-  const patients = run.party.filter((hero) => canTreat(station, hpOf(run.health, hero))).map((hero) => hero.idCard);
-  refuseUnless(patients.length ? patients.includes(idCard) : !idCard, `the station does not take hero ${idCard}`);
-  run.health = Object.fromEntries(Object.entries(run.health).filter(([id]) => Number(id) !== idCard));
+  const hp = (hero: Hero) => hpOf(run.health, hero);
+  const patients = run.party.filter((hero) => canTreat(station, hp(hero))).sort((a, b) => hp(a) - hp(b));
+  const helped = idCard ? patients.find((hero) => hero.idCard === idCard) : patients.at(0);
+  refuseUnless(helped || !idCard, `the station does not take hero ${idCard}`);
+  run.health = Object.fromEntries(Object.entries(run.health).filter(([id]) => Number(id) !== helped?.idCard));
   tellParty(actor);
 }
 

@@ -219,9 +219,9 @@ road('the server refuses what the map does not allow', { veteran: true }, async 
   const maze = () => mazes.of(player.recordOf('bob'));
   const grids = maze().run?.grids ?? [];
   const spring = grids.find(({ nExtData1 }) => nExtData1 === Station.heal);
-  const refuses = (nGrid = 0) => {
+  const refuses = (nGrid = 0, idCard = 0) => {
     const before = structuredClone(maze());
-    bob.say(wire.CreateUserRoguelikeExploreGridReq, { nGrid, idCard: 0 });
+    bob.say(wire.CreateUserRoguelikeExploreGridReq, { nGrid, idCard });
     bob.say(wire.CreateUserRoguelikeReviveReq, {});
     bob.say(wire.CreateUserRoguelikeRecvCampGiftReq, { boxIndex: 0 });
     expect(maze()).toEqual(before);
@@ -234,6 +234,12 @@ road('the server refuses what the map does not allow', { veteran: true }, async 
     if (grid.nGrid !== spring?.nGrid && grid.nEventType !== GridKind.goldenChest) grid.u8State = GridState.done;
   if (run) run.health = { [run.party[0].idCard]: 1 };
   run?.grids.push({ ...grids.filter(isEnemy)[0], nGrid: 100, u8State: GridState.unlit });
-  refuses(spring?.nGrid);
+  refuses(spring?.nGrid, run?.party[1].idCard);
   refuses(grids.find(({ nEventType }) => nEventType === GridKind.goldenChest)?.nGrid);
+
+  // The spring chooses the wounded hero itself, and does not help the fallen one.
+  const fallen = { [run?.party[1].idCard ?? 0]: 0 };
+  if (run) run.health = { ...run.health, ...fallen };
+  bob.say(wire.CreateUserRoguelikeExploreGridReq, { nGrid: spring?.nGrid ?? 0, idCard: 0 });
+  expect(run?.health).toEqual(fallen);
 });

@@ -47,6 +47,8 @@ road(
     expect(player.gains()).toEqual({ [Item.runeDust]: -50 });
     await player.close('WndSoulStoneUpStarShow');
 
+    await player.tap('WndRuneStarUp', 'btnOk');
+    expect([player.gains(), player.tips()]).toEqual([{}, ['Choose the material runes first.']]);
     // The choice stays when the list is closed without confirming.
     await player.tap('WndRuneStarUp', 'cost_item2');
     for (const row of [0, 1, 2]) await tickRune(player, 'WndRuneCompFilter', 'list', row);

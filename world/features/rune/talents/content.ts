@@ -49,7 +49,7 @@ export const content: FeatureContent = {
       ...thing,
       name: 'Talent Dust',
       quality: 3,
-      icon: 'powder',
+      icon: 'star-swirl',
       desc: 'Left by sold talents. Pays for swaps and boxes.',
       to: Func.talentShop,
     },

@@ -1,10 +1,13 @@
 import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { BagRuneSort } from '#game/flag/sort';
+import { MainCommon } from '#game/ui/common/MainCommon';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { RUNE_MAX_QUA, type RuneInfo } from '../runes/RuneInfo';
 import { ZXRuneMgr } from '../runes/ZXRuneMgr';
 
+const PICK_THE_RUNES = 20010514;
 const RATED_AS_MATERIAL = 21001524;
 
 /** The most runes in one merge, and the fewest. */
@@ -38,6 +41,12 @@ export function askIfRated(rune: RuneInfo, pick: () => void): void {
   }
   const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(RATED_AS_MATERIAL));
   question.SetCheckType(ConfirmKey.ratedRuneAsMaterial).SetCbFunc(pick).OpenWnd();
+}
+
+/** Tells the player to pick the runes that will be used up or, if too few are free, where to get more. */
+export function tellToPick(itemType: number, free: number, needed: number): void {
+  if (free >= needed) errorTip_strGet(PICK_THE_RUNES);
+  else MainCommon.ItemUnEnoughTips(itemType);
 }
 
 export const idsOfRunes = (runes: readonly RuneInfo[]): number[] => runes.map(({ idRune }) => idRune);

@@ -1,4 +1,3 @@
-import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_item_type } from '#game/data/tables/s_item_type';
@@ -6,13 +5,12 @@ import type { s_rune_quality_cost_item } from '#game/data/tables/s_rune_quality_
 import type { Message } from '#game/msg/Message';
 import { MsgVD } from '#game/msg/MsgVD';
 import { item } from '#game/ui/common/item';
-import { MainCommon } from '#game/ui/common/MainCommon';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { idsOfRunes, PickFor } from '../runeLists/picking';
+import { idsOfRunes, PickFor, tellToPick } from '../runeLists/picking';
 import { WndRuneCompFilter } from '../runeLists/WndRuneCompFilter';
 import type { RuneInfo } from '../runes/RuneInfo';
 import { nextQualityCost } from '../runes/runeRules';
@@ -23,7 +21,6 @@ import { WndTipsRuneUp } from '../runeTips/WndTipsRuneUp';
 import { type RaiseTarget, RuneRaiseWindow, showHaveOfNeed } from './RuneRaiseWindow';
 
 const RULES = 20010510;
-const PICK_THE_RUNES = 20010514;
 
 /** The runes that are used up. */
 const parts = { item2: Component, itemName2: Label, materialNum: Label, flag2: Image };
@@ -66,8 +63,7 @@ export class WndRuneUpQuality extends RuneRaiseWindow<typeof parts> {
 
   protected checkSecondCost(cost: s_rune_quality_cost_item): boolean {
     if (this.mSelList.length >= cost.sk_rune_num) return true;
-    if (freeMaterials(cost) >= cost.sk_rune_num) errorTip_strGet(PICK_THE_RUNES);
-    else MainCommon.ItemUnEnoughTips(cost.sk_rune_type);
+    tellToPick(cost.sk_rune_type, freeMaterials(cost), cost.sk_rune_num);
     return false;
   }
 

@@ -18,13 +18,16 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { idsOfRunes, PickFor } from '../runeLists/picking';
+import { idsOfRunes, PickFor, tellToPick } from '../runeLists/picking';
 import { WndRuneCompFilter } from '../runeLists/WndRuneCompFilter';
 import type { RuneInfo } from '../runes/RuneInfo';
 import { nextStarCost, runeTypeOf } from '../runes/runeRules';
 import { AT_LAST_STAR, runeParam, showCount, showMaterialRunes, showRune } from '../runes/runeViews';
 import { ZXRuneMgr } from '../runes/ZXRuneMgr';
 import { showStep, starStep } from './starStep';
+
+/** The runes that could be used up for a star, which are given by their quality. */
+const freeMaterials = (quality: number): number => ZXRuneMgr.Ins.GetFreeRuneByQua(quality).length;
 
 const parts = {
   rune_old: Component,
@@ -133,7 +136,7 @@ export class WndRuneStarUp extends UIBase<typeof parts> {
     const counts = {
       picked: this.mSelList.length,
       needed: cost.sk_cost_num2,
-      free: ZXRuneMgr.Ins.GetFreeRuneByQua(cost.sk_cost_type2).length,
+      free: freeMaterials(cost.sk_cost_type2),
     };
     showMaterialRunes(ui.cost_item2, ui.flag2, material, counts);
     ui.cost_name2.text = item.GetName(material);
@@ -154,7 +157,8 @@ export class WndRuneStarUp extends UIBase<typeof parts> {
     const cost = nextStarCost(rune);
     if (!cost) errorTip_strGet(AT_LAST_STAR);
     else if (!MainCommon.CheckItemNum(cost.sk_cost_type1, cost.sk_cost_num1, true)) return;
-    else if (this.mSelList.length < cost.sk_cost_num2) MainCommon.ItemUnEnoughTips(runeTypeOf(cost.sk_cost_type2));
+    else if (this.mSelList.length < cost.sk_cost_num2)
+      tellToPick(runeTypeOf(cost.sk_cost_type2), freeMaterials(cost.sk_cost_type2), cost.sk_cost_num2);
     else ZXRuneMgr.Ins.RuneStarUpReq(rune.idRune, rune.starLev, idsOfRunes(this.mSelList));
   }
 
