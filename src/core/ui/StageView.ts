@@ -1,6 +1,7 @@
 import { FrmEuiPath } from '#core/skin/skinFiles';
 import { Events } from '#platform/events/GameEvent';
 import type { Component } from '#platform/ui/Component';
+import type { Skin } from '#platform/ui/skin/Skin';
 import { skinOfView } from './views';
 import { type Constructor, ZXSkinComp } from './ZXSkinComp';
 
@@ -56,11 +57,16 @@ export function StageView<B extends Constructor<Component>>(Base: B) {
     }
 
     private setUpView(): void {
-      this.mCreatedTbl = true;
+      this.mCreatedTbl = this.mNeedDisPartAdded = true;
       this.initDeclaredLists();
       this.createView();
-      this.mNeedDisPartAdded = true;
       this.DisPartedAdded();
+    }
+
+    /** Parts that were put off are reported when they are made. */
+    override addLateParts(skin: Skin, names: readonly string[]): void {
+      super.addLateParts(skin, names);
+      if (this.stage && !this.mNeedDisPartAdded) for (const name of names) this.$partAdded(name, this.builtPart(name));
     }
 
     protected override removedFromStage(): void {
@@ -74,13 +80,13 @@ export function StageView<B extends Constructor<Component>>(Base: B) {
     DisPartedAdded(): void {
       if (!this.mNeedDisPartAdded || !this.skin) return;
       this.mNeedDisPartAdded = false;
-      for (const name of this.skin.skinParts) this.$partAdded(name, this.parts[name]);
+      for (const name of this.skin.skinParts) this.$partAdded(name, this.builtPart(name));
     }
 
     DisPartedRemoved(): void {
       if (!this.mNeedDisPartRemoved || !this.skin) return;
       this.mNeedDisPartRemoved = false;
-      for (const name of this.skin.skinParts) this.$partRemoved(name, this.parts[name]);
+      for (const name of this.skin.skinParts) this.$partRemoved(name, this.builtPart(name));
     }
   }
   return View;

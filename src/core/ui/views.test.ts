@@ -86,6 +86,24 @@ describe('a sub-view', () => {
     expect([card.taps, card.creations]).toEqual([2, 2]);
   });
 
+  it('tells of its parts when they are made, and makes none of a hidden group to tell of them', () => {
+    useTestSkins({ TestCardSkin: skinText('<s:Label id="txt"/><s:Group id="more" visible="false"><s:Button id="btn"/></s:Group>') });
+    class QuietCard extends ComponentEx<typeof cardParts> {
+      readonly told: string[] = [];
+      override $partAdded(name: string, part: unknown): void {
+        if (part) this.told.push(name);
+      }
+    }
+    registerView('TestQuietCard', QuietCard, cardParts, 'TestCardSkin');
+    const stage = new Stage();
+    const card = stage.addChild(new QuietCard());
+    stage.removeChild(card);
+    expect([card.builtPart('btn'), card.told]).toEqual([undefined, ['txt', 'more']]);
+    stage.addChild(card);
+    expect(card.ui.btn).toBeInstanceOf(Button);
+    expect(card.told).toEqual(['txt', 'more', 'txt', 'more', 'btn']);
+  });
+
   it('that is rarely seen gets its parts when it is first shown', () => {
     class LateCard extends LateView<typeof cardParts> {}
     registerView('TestLateCard', LateCard, cardParts, 'TestCardSkin');

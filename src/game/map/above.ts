@@ -31,7 +31,7 @@ export interface Above {
   readonly ZXRoleUIHead: typeof ZXRoleUIHead;
   readonly ZXSkillManager: typeof ZXSkillManager;
   /** The steps of shows. */
-  readonly skillEvents: typeof skillEvents;
+  readonly skillEvents: ReturnType<typeof skillEvents>;
 }
 
 let provider: (() => Above) | undefined;

@@ -31,5 +31,5 @@ setAbove(() => ({
   ZXRoleUIFoot,
   ZXRoleUIHead,
   ZXSkillManager,
-  skillEvents,
+  skillEvents: skillEvents(),
 }));

@@ -36,7 +36,6 @@ const waiting = new Map<RequestGuard, Wait>();
 let lastPing = ANY_PING;
 onReset(() => {
   waiting.clear();
-  RequestGuard.onAnswered.length = 0;
   lastPing = ANY_PING;
 });
 
@@ -61,7 +60,7 @@ export class RequestGuard<out Id extends Evt = Evt> {
    */
   onFree?: () => void;
   /** Called after each answer that a guard has waited for, before the windows hear it. */
-  static readonly onAnswered: (() => void)[] = [];
+  static onAnswered?: () => void;
 
   /** The data that each event must bring; undefined if any will do. */
   private readonly events = new Map<number, unknown>();
@@ -128,7 +127,7 @@ export class RequestGuard<out Id extends Evt = Evt> {
     read();
     // If a guard has sent its next request meanwhile, it still has to wait.
     for (const [guard, wait] of answered) if (waiting.get(guard) === wait) guard.free();
-    if (answered.length) tellAnswered();
+    if (answered.length) RequestGuard.onAnswered?.();
   }
 
   /** Lets the next request through. Goes on waiting for the answer if the link may have swallowed it. */
@@ -152,13 +151,9 @@ export class RequestGuard<out Id extends Evt = Evt> {
     if (expected !== undefined && data !== expected) return;
     const onAnswer = waiting.get(this)?.onAnswer;
     this.free();
-    tellAnswered();
+    RequestGuard.onAnswered?.();
     onAnswer?.(data as never);
   }
-}
-
-function tellAnswered(): void {
-  for (const hear of RequestGuard.onAnswered) hear();
 }
 
 /** Frees the guards that have let further requests through, and were still waiting for an answer that the link may have swallowed. */

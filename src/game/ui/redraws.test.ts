@@ -67,33 +67,6 @@ it('a window shows what the player has gained or spent in front of it as soon as
   expect(redraw).toHaveBeenCalledTimes(2);
 });
 
-it('a window shows a purchase whose answer comes after the player has returned to it, and is not redrawn for other answers', () => {
-  RegAllWnd();
-  redrawAfterDeals();
-  const link = TestLink.open();
-  const { ui } = openTestWindow(WndVanityPreview);
-  const redraw = vi.spyOn(WndVanityPreview.Ins, 'OnUpdateUI');
-  const guard = new RequestGuard(Evt.equipAnswered);
-  const buyAndLeave = (deal = () => {}) => {
-    openTestWindow(WndMail);
-    guard.send(Msgh5new.CreateEquipSet(7, [1]));
-    WndMail.Ins.SimpleClose();
-    testHost.advance(100);
-    const before = ui.num.text;
-    deal();
-    link.send(OnEquipSetRet, { ok: 1 });
-    testHost.advance(100);
-    return [before, ui.num.text];
-  };
-  expect(buyAndLeave(() => receive(parseItemAdd, { ID: 1, TypeID: Item.voidCoins, amount: 7 }))).toEqual(['0', '7']);
-  buyAndLeave();
-  receive(parseItemUpdate, { ID: 1, TypeID: Item.voidCoins, attrType: 1, newValue: 2 });
-  guard.send(Msgh5new.CreateEquipSet(7, [1]));
-  link.send(OnEquipSetRet, { ok: 1 });
-  testHost.advance(100);
-  expect(redraw).toHaveBeenCalledTimes(1);
-});
-
 it('tabs of activities keep their places when the player has bought something on a page and turns to another one', () => {
   RegAllWnd();
   redrawAfterDeals();

@@ -43,11 +43,11 @@ export function redrawAfterLateAnswers(): void {
   const [closed, reopened] = [new Set<unknown>(), new Set<unknown>()];
   UIMgr.Ins.AddListener(UIEvent.ON_CLOSE_WINDOW, ({ data: id }) => RequestGuard.isAnyWaiting && closed.add(id));
   UIMgr.Ins.AddListener(UIEvent.ON_SHOW_WINDOW, ({ data: id }) => closed.has(id) && reopened.add(id));
-  RequestGuard.onAnswered.push(() => {
+  RequestGuard.onAnswered = () => {
     callLater(redraw, undefined, [...reopened].map(Number));
     reopened.clear();
     if (!RequestGuard.isAnyWaiting) closed.clear();
-  });
+  };
 }
 
 /** What tells that the player holds something else than before. */
@@ -56,14 +56,12 @@ const CURRENCIES = [Item.diamonds, Item.gold, Item.boundDiamonds];
 
 /**
  * Redraws the windows behind one in which the player has gained or spent something, as soon as he returns to them: what was too dear may be
- * affordable now. If he returns before the server has answered, they are redrawn after the answer.
+ * affordable now.
  */
 export function redrawAfterDeals(): void {
   let changes = 0;
   /** The open windows, the last one opened at the end, each with the number of changes until then. */
   const opened = new Map<number, number>();
-  /** The windows that he has returned to while an answer was on its way, each with the number of changes that it shows. */
-  const early = new Map<number, number>();
   const count = () => void changes++;
   for (const event of GOODS_CHANGED) Observer.addEventListener(event, count);
   for (const currency of CURRENCIES) AttrObser.addEventListener(currency, count);
@@ -78,19 +76,10 @@ export function redrawAfterDeals(): void {
   });
   UIMgr.Ins.AddListener(UIEvent.ON_CLOSE_WINDOW, ({ data }) => {
     const id = Number(data);
-    const before = opened.get(id);
-    if (before === undefined) return;
     const windows = [...opened.keys()];
-    const behind = windows.slice(0, windows.indexOf(id));
+    const hasDealt = (opened.get(id) ?? changes) < changes;
     opened.delete(id);
-    if (before < changes) callLater(redraw, undefined, behind);
-    if (RequestGuard.isAnyWaiting) for (const window of behind) early.set(window, changes);
-  });
-  RequestGuard.onAnswered.push(() => {
-    const outdated = [...early].flatMap(([window, shown]) => (shown < changes ? window : []));
-    if (outdated.length) callLater(redraw, undefined, outdated);
-    if (RequestGuard.isAnyWaiting) for (const window of outdated) early.set(window, changes);
-    else early.clear();
+    if (hasDealt) callLater(redraw, undefined, windows.slice(0, windows.indexOf(id)));
   });
 }
 

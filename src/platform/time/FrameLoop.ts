@@ -47,6 +47,11 @@ class FrameLoop {
     if (wanted || now - this.lastDraw >= 1000 / this.frameRate - TICK_MS / 2) this.frame(now);
   }
 
+  /** How long the present frame has taken so far, in milliseconds. */
+  get elapsed(): number {
+    return GetTime() - this.lastDraw;
+  }
+
   /** Makes the next call of `step` tick and draw, even if the last tick was only a moment ago. */
   drawSoon(): void {
     this.tickDue = this.lastDraw = Number.NEGATIVE_INFINITY;

@@ -196,10 +196,12 @@ export class UIComponent extends DisplayObject {
   /** Updates only this component and its contents. A list needs the size of a new row before it can place the next one. */
   settle(): void {
     let going = true;
-    for (let round = 0; round < MAX_ROUNDS && going && this.stage; round++)
-      guarded('layout', () => {
-        going = this.settleOn();
-      });
+    validator.atOnce(() => {
+      for (let round = 0; round < MAX_ROUNDS && going && this.stage; round++)
+        guarded('layout', () => {
+          going = this.settleOn();
+        });
+    });
   }
 
   /** Returns whether there was anything left to do. */

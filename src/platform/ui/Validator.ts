@@ -50,6 +50,9 @@ class DepthQueue {
  */
 const MAX_STEPS = 200_000;
 
+/** After this time a frame leaves to the next one what can wait. */
+const LONG_FRAME_MS = 50;
+
 /**
  * Updates the marked components once in each frame. It first updates their properties, the outermost first, then their measured sizes, the
  * innermost first, and then their layout, the outermost first. Components that are marked meanwhile are updated in the same pass.
@@ -60,6 +63,8 @@ class Validator {
   private readonly layouts = new DepthQueue();
   private readonly created: UIComponent[] = [];
   private running = false;
+  /** Whether the pass is that of a frame, and nobody needs the sizes of something at once. */
+  private patient = false;
   /** The groups whose contents are made when somebody can see them. */
   readonly concealed = new Set<Group>();
   private somethingShown = false;
@@ -114,7 +119,27 @@ class Validator {
     return this.properties.size + this.sizes.size + this.layouts.size + this.created.length + this.settled.length === 0;
   }
 
-  /** Updates everything that is marked. Called before each drawing, and by code that must read sizes at once. */
+  /** Whether the frame has taken so long that what can wait should come with the next one, so that the player sees something now. */
+  get isLate(): boolean {
+    return this.patient && frameLoop.elapsed >= LONG_FRAME_MS;
+  }
+
+  /** Updates everything that is marked before a drawing. */
+  validateFrame(): void {
+    this.patient = true;
+    this.validateAll();
+    this.patient = false;
+  }
+
+  /** Runs updates of which the sizes are needed at once, so that nothing in them can wait. */
+  atOnce(update: () => void): void {
+    const { patient } = this;
+    this.patient = false;
+    update();
+    this.patient = patient;
+  }
+
+  /** Updates everything that is marked. Also called by code that must read sizes at once. */
   validateAll(): void {
     if (this.running) return;
     this.running = true;
@@ -161,7 +186,7 @@ class Validator {
 
 export const validator = new Validator();
 
-frameLoop.on('layout', () => validator.validateAll());
+frameLoop.on('layout', () => validator.validateFrame());
 onReset(() => {
   validator.clear();
   validator.concealed.clear();

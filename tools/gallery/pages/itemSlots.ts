@@ -1,6 +1,7 @@
 import { ItemBase } from '#game/data/ItemBase';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { ItemTip, tmpItemParam } from '#game/ui/common/ItemParam';
+import { tmpItemParam } from '#game/ui/common/ItemParam';
+import { ItemTip } from '#game/ui/common/ItemTip';
 import { item } from '#game/ui/common/item';
 import { GameView } from '../game/GameView';
 import { control, named, tiles } from '../game/parts';

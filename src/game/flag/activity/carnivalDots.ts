@@ -4,8 +4,6 @@ import { CARNIVAL_WEEKS, daysOfWeek, GetEndDay2, GetNowDay, SHOP_TAG } from '#ga
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { Item } from '#wire/Item';
 
-const TAGS = [1, 2, 3, SHOP_TAG];
-
 /**
  * The tags with a dot, by day. The entry of each week's `boxAct` is not empty if one of its boxes can be opened. Without a carnival the map
  * is empty.
@@ -22,7 +20,7 @@ export function carnivalDots(): Map<number, ReadonlySet<number>> {
           ? today <= GetEndDay2(opType) && isBargain(shopType, sk_task_id)
           : activities.QueryActItemPrg(ActID, sk_task_id)?.canGet,
       );
-    for (const day of daysOfWeek(opType)) dots.set(day, new Set(TAGS.filter((tag) => day <= today && hasDot(day, tag))));
+    for (const day of daysOfWeek(opType)) dots.set(day, new Set([1, 2, 3, SHOP_TAG].filter((tag) => day <= today && hasDot(day, tag))));
     dots.set(boxAct, new Set(activities.QueryIsCanGet(boxAct) ? [0] : []));
   }
   return dots;

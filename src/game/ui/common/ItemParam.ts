@@ -16,6 +16,7 @@ import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
 import type { RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 import type { WickedEquipInfo } from '#game/ui/rune/wicked/WickedEquipInfo';
 import type { CardParam } from './CardParam';
+import { ItemTip } from './ItemTip';
 import { UIEftParam } from './UIEftParam';
 
 /** Numbered attributes of an item slot: those that things in the bag have, and more. */
@@ -44,17 +45,6 @@ export const SlotAttr = {
   isWicked: 10013,
   suit: 10014,
 } as const;
-
-/** What a tap on a slot opens. Callers may also pass false for `none` and true for `ofKind`. */
-export enum ItemTip {
-  none = 0,
-  /** The usual tip of this kind of item. */
-  ofKind = 1,
-  getWay = 2,
-  rune = 3,
-  talent = 4,
-  eudemon = 5,
-}
 
 /** Items of this quality and above glow. */
 const GLOWS_FROM = 5;

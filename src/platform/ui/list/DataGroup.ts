@@ -1,12 +1,13 @@
 import { Rectangle } from '../../display/geometry';
 import type { GameEvent } from '../../events/GameEvent';
-import { guarded } from '../../time/Ticker';
+import { callLater, guarded } from '../../time/Ticker';
 import { Component, type SkinClass } from '../Component';
 import { Group } from '../Group';
 import type { LayoutBase } from '../layout/LayoutBase';
 import { VerticalLayout } from '../layout/VerticalLayout';
 import { defineProperties, describeProperties, registerComponent } from '../properties';
 import type { UIComponent } from '../UIComponent';
+import { validator } from '../Validator';
 import { COLLECTION_CHANGE, type Collection, type CollectionChange } from './ArrayCollection';
 import { createRenderer, type Renderer, type RendererChooser, type RendererClass, rendererClassOf } from './renderers';
 
@@ -16,7 +17,7 @@ const bounds = new Rectangle();
  * Shows each item of a collection in a row, which is also called a renderer.
  *
  * The layout decides which rows are made. A virtual layout only needs the visible ones. A row that has left the view is used again for
- * another item of the same class.
+ * another item of the same class. When a frame takes long, further new rows come with the next frames.
  *
  * ```ts
  * group.itemRenderer = FriendRow;
@@ -47,6 +48,10 @@ export class DataGroup extends Group {
   /** Whether the layout is running. Only then may rows outside the view be used for other items. */
   private arranging = false;
   private updated?: Renderer;
+  /** The number of rows that this frame has made, and the number that it makes however long it takes. */
+  private newRows = 0;
+  private fewestNewRows = 1;
+  private isWaiting = false;
   /** How well the typical size is known. "guessed" means that the first row had no complete size yet, and will be measured again. */
   private typical: 'unknown' | 'guessed' | 'known' = 'unknown';
 
@@ -172,8 +177,10 @@ export class DataGroup extends Group {
     const item = this.provider?.getItemAt(index);
     const cls = this.classFor(item);
     const used = this.takeUsedRow(cls);
+    if (!used && this.canWait()) return undefined;
     const row = used ?? createRenderer(cls, this.itemRendererSkinName);
     if (!row) return undefined;
+    if (!used) this.newRows++;
     this.rows.set(index, row);
     if (row.parent !== this) this.addChild(row);
     this.updateRenderer(row, index, item);
@@ -181,6 +188,22 @@ export class DataGroup extends Group {
     if (!used) this.rendererAdded(row);
     if (!this.arranging) this.rowsChanged();
     return row;
+  }
+
+  /** Whether a new row waits for the next frame. */
+  private canWait(): boolean {
+    if (this.newRows < this.fewestNewRows || !this.arranging || !this.layout?.useVirtualLayout || !validator.isLate) return false;
+    if (!this.isWaiting) callLater(this.goOn, this);
+    this.isWaiting = true;
+    return true;
+  }
+
+  /** Each frame makes at least twice as many rows as the one before, so that a slow device fills a list in a few frames. */
+  private goOn(): void {
+    this.isWaiting = false;
+    this.newRows = 0;
+    this.fewestNewRows *= 2;
+    this.invalidateDisplayList();
   }
 
   private classFor(item: unknown): RendererClass {
@@ -299,6 +322,7 @@ export class DataGroup extends Group {
 
   protected override updateDisplayList(width: number, height: number): void {
     this.arrange(() => super.updateDisplayList(width, height));
+    if (!this.isWaiting) [this.newRows, this.fewestNewRows] = [0, 1];
     if (this.layout?.useVirtualLayout) this.freeRowsOutOfView();
     for (const rows of this.free.values()) for (const row of rows) this.putAway(row);
   }

@@ -83,6 +83,32 @@ describe('rows of a virtual list', () => {
     expect(list.numChildren).toBeLessThanOrEqual(7);
   });
 
+  it('makes new rows in several frames if they take long, unless somebody needs them at once', () => {
+    class SlowRow extends Row {
+      protected override dataChanged(): void {
+        super.dataChanged();
+        testHost.time += 60;
+      }
+    }
+    const { list } = show(numbers(10_000), { itemRenderer: SlowRow });
+    const shown = [seen(list)];
+    for (let i = 0; i < 2; i++) {
+      testHost.frame();
+      shown.push(seen(list));
+    }
+    expect([shown, list.contentHeight]).toEqual([[[0], [0, 1, 2], [0, 1, 2, 3, 4]], 1_000_000]);
+
+    const next = Object.assign(new List(), {
+      width: 200,
+      height: 500,
+      itemRenderer: SlowRow,
+      dataProvider: new ArrayCollection(numbers(9)),
+    });
+    list.stage?.addChild(next);
+    next.validateNow();
+    expect(seen(next)).toEqual([0, 1, 2, 3, 4]);
+  });
+
   it('takes rows off the stage that are not needed any more', () => {
     const { list, source } = show(numbers(5));
     log = [];

@@ -1,5 +1,4 @@
 import { expect } from 'vitest';
-import { WndActMainSpring } from '#game/ui/activity/frame/hubs/WndActMainSpring';
 import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -70,9 +69,4 @@ road('the spring tasks are claimed in each of their groups, once', { level: 30, 
   await player.relogin();
   await openActivity(player, 2700);
   await player.sees(SPRING, 'DataList', -1, 'img_done');
-
-  // A deal or a new day redraws the hub, but the page stays on the chosen tab.
-  await player.tap(SPRING, 'btn2');
-  WndActMainSpring.Ins.OnUpdateUI();
-  expect([1, 2].map((tab) => !!player.control(SPRING, `btn${tab}`).colorMatrix)).toEqual([true, false]);
 });

@@ -31,7 +31,7 @@ import { SkillEvtClient, SkillEvtSound, SkillEvtSuperCardShow, SkillEvtWait } fr
 import type { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
 /** The steps of shows by their types, as `eventForms` numbers them. */
-export const skillEvents: Readonly<Record<number, new () => ZXSkillEvtBase>> = {
+export const skillEvents = (): Readonly<Record<number, new () => ZXSkillEvtBase>> => ({
   1: SkillEvtAtkPos,
   2: SkillEvtAction,
   3: SkillEvtHit,
@@ -77,4 +77,4 @@ export const skillEvents: Readonly<Record<number, new () => ZXSkillEvtBase>> = {
   43: SkillEvtBlackHole,
   44: SkillEvtSuperCardShow,
   45: SkillEvtWait,
-};
+});

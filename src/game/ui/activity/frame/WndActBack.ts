@@ -39,6 +39,7 @@ export class WndActBack extends UIBase<typeof parts> {
   OnBtnActBack(): void {
     const top = this.mCloseWnd.pop();
     if (top) UIMgr.Ins.CloseWindow(top);
+    UIMgr.Ins.CloseWindow(WND.WndActYearEuBossChallenge);
     this.closeIfEmpty();
   }
 

@@ -40,12 +40,6 @@ export class WndActYearBossChallenge extends YearBossPage {
     rule: RULES,
   };
 
-  constructor() {
-    super();
-    // The awakened boss lies over this page, and leaves with it.
-    this.EndWithShowing({ end: () => WndActYearEuBossChallenge.Ins.CloseWnd() });
-  }
-
   /** A red dot while a free fight or a ticket is left. */
   GetFlag(): boolean {
     const { info } = this;

@@ -35,6 +35,7 @@ export class WndActYearEuBossChallenge extends YearBossPage {
   }
 
   protected OnBtnOtherBoss(): void {
+    this.CloseWnd();
     getWnd('WndActMain').OpenForAct(YEAR_BOSS, undefined, HubMode.spring);
   }
 

@@ -25,7 +25,8 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { readSkins } from '#world/content/skins/skins';
-import { ItemTip, tmpItemParam } from '../ItemParam';
+import { tmpItemParam } from '../ItemParam';
+import { ItemTip } from '../ItemTip';
 import { item } from '../item';
 
 const SWORD = 21001;

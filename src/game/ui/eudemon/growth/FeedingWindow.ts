@@ -3,7 +3,7 @@ import { each, type NoParts, type Parts, type Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import type { Heard } from '#game/msg/EventData';
-import { ItemTip } from '#game/ui/common/ItemParam';
+import { ItemTip } from '#game/ui/common/ItemTip';
 import { openRules } from '#game/ui/common/openTips';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';

@@ -9,7 +9,8 @@ import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { Component } from '#platform/ui/Component';
 import { labelOf } from '../../common/fill';
-import { type ItemParam, ItemTip, tmpItemParam } from '../../common/ItemParam';
+import { type ItemParam, tmpItemParam } from '../../common/ItemParam';
+import { ItemTip } from '../../common/ItemTip';
 import { item } from '../../common/item';
 import { talentLook } from '../tips/itemFacts';
 

@@ -11,8 +11,9 @@ import { WND } from '#game/ui/windows';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { GiftAct } from './GiftAct';
 import { type GiftButton, GiftWindow, giftParts } from './GiftWindow';
-import { GiftAct, lineGift } from './gifts';
+import { lineGift } from './gifts';
 
 const FOLLOW = 560015676;
 /** Only this channel can tell whether the player is following the account. */

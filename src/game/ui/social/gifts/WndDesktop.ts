@@ -9,8 +9,9 @@ import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
+import { GiftAct } from './GiftAct';
 import { GiftWindow, giftParts } from './GiftWindow';
-import { GiftAct, lineGift } from './gifts';
+import { lineGift } from './gifts';
 
 /** The gift for adding the game to the phone's home screen. */
 export class WndDesktop extends GiftWindow {

@@ -18,8 +18,9 @@ import { gGameLogic } from '#loader/start/GameLogic';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 import { WECHAT } from '../hosts/hostKinds';
+import { GiftAct } from './GiftAct';
 import { CLAIM, type GiftButton, GiftWindow, giftParts } from './GiftWindow';
-import { GiftAct, isClaimable, lineGift } from './gifts';
+import { isClaimable, lineGift } from './gifts';
 import { roleNameOf } from './roleNameOf';
 
 const AUTHORISE = 20010115;

@@ -11,8 +11,9 @@ import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { Image } from '#platform/ui/Image';
 import { Func } from '#wire/Func';
+import { GiftAct } from './GiftAct';
 import { type GiftButton, GiftWindow, giftParts } from './GiftWindow';
-import { GiftAct, lineGift } from './gifts';
+import { lineGift } from './gifts';
 
 const SECONDS_LEFT = 22000185;
 const LOOK_S = 5;

@@ -12,8 +12,9 @@ import { QQ_GAME } from '../hosts/hostKinds';
 import { askForMessages } from '../hosts/subscriptionOffer';
 import { WX_SUBSCRIBE_TYPE } from '../hosts/WX_SUBSCRIBE_TYPE';
 import { WxSubMgr } from '../hosts/WxSubMgr';
+import { GiftAct } from './GiftAct';
 import { GiftWindow, giftParts } from './GiftWindow';
-import { GiftAct, lineGift } from './gifts';
+import { lineGift } from './gifts';
 
 /** The gift for subscribing to the platform's message that the chest for idle rewards is full. */
 export class WndQQSubscribe extends GiftWindow {

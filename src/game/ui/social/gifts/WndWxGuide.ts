@@ -17,8 +17,9 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Func } from '#wire/Func';
 import { CarouselWindow, carouselParts } from '../hosts/CarouselWindow';
+import { GiftAct } from './GiftAct';
 import { GLOW } from './GiftWindow';
-import { GiftAct, isClaimable, lineGift } from './gifts';
+import { isClaimable, lineGift } from './gifts';
 
 const SECONDS_LEFT = 22000185;
 const CLAIM = 22000186;

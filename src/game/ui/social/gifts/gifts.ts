@@ -12,9 +12,6 @@ import type { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { Evt } from '#wire/Evt';
 import { OnGetRet } from '#wire/MsgAchieve2';
 
-/** The activities for things that the player does on the platform. The first line of each has the reward. */
-export const GiftAct = { follow: 310, guide: 313, authorisation: 314, subscription: 317, shortcut: 318 } as const;
-
 /** A gift for something that only the client notices. The client reports it to the server, and then the gift can be claimed. */
 export interface Gift {
   /** Undefined if the server has not sent the gift. */

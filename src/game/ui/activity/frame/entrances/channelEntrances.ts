@@ -8,7 +8,7 @@ import { s_achieve } from '#game/data/tables/s_achieve';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { EntranceRule } from '#game/ui/entrances';
-import { GiftAct } from '#game/ui/social/gifts/gifts';
+import { GiftAct } from '#game/ui/social/gifts/GiftAct';
 import { QQ_GAME } from '#game/ui/social/hosts/hostKinds';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';

@@ -26,11 +26,6 @@ const WITHOUT_BACKGROUND: readonly number[] = [LocalAct.goldTouch, LocalAct.publ
 
 export const isComboGroup = (group: number): boolean => group >= 100 && group <= 199;
 
-function windowOfPage({ sk_actID }: ActRow): number {
-  const { page } = knownAct(sk_actID);
-  return page ? WND[page] : 0;
-}
-
 /** A hub: the open activities of one group as tabs, of which one is chosen and shows its page. The page is a window of its own. */
 export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P> {
   private readonly dots = new Subscriptions(this);
@@ -80,6 +75,7 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
     this.m_NeedFocusActIdParams = extra;
     this.m_nFocusIndex = NO_FOCUS;
     this.m_LogOpen.add(group);
+    UIMgr.Ins.CloseWindow(WND.WndActYearEuBossChallenge);
   }
 
   // ---- the window
@@ -99,7 +95,8 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
   override OnUpdateUI(): void {
     if (!this.curSkin) return;
     const tabs = this.currentTabs();
-    const wanted = tabOfAct(tabs, this.m_NeedFocusActId || (this.GetFocusItem()?.sk_actID ?? 0));
+    this.m_NeedFocusActId ||= this.GetFocusItem()?.sk_actID ?? 0;
+    const wanted = tabOfAct(tabs, this.m_NeedFocusActId);
     if (!wanted) this.m_NeedFocusActId = 0;
     const focus: Type_Tbl_Data | undefined = wanted ?? tabs[0];
     if (focus) focus.bSel = true;
@@ -128,7 +125,8 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
   /** Called when the page in this window has ended. */
   dropTabOf(windowId: number): void {
     const row = this.m_pLastOpenWnd;
-    if (!row || windowOfPage(row) !== windowId) return;
+    const page = row && knownAct(row.sk_actID).page;
+    if (!page || WND[page] !== windowId) return;
     this.ended.set(row, endOfRow(row));
     this.rebuild();
   }
@@ -187,6 +185,8 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
   UpdateFocusMain(): void {
     const row = this.GetFocusItem();
     if (!row) return;
+    // This one lies over the page until the player turns to another one.
+    if (row !== this.m_pLastOpenWnd) UIMgr.Ins.CloseWindow(WND.WndActYearEuBossChallenge);
     this.UpdateMainTbl(row);
   }
 
@@ -196,15 +196,13 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
       log.error(`未初始化活动类型: ${row.sk_actID}`);
       return;
     }
-    const { m_NeedFocusActId: asked, m_NeedFocusActIdParams: extra } = this;
-    // Forgotten before the page opens: a page that has ended makes the hub rebuild itself before `OpenWnd` returns.
+    if (row !== this.m_pLastOpenWnd) this.closePage();
+    this.m_pLastOpenWnd = row;
+    // Read before the page opens: a page that has ended makes the hub rebuild itself before `OpenWnd` returns.
+    const [actId, extra] = [this.m_NeedFocusActId || row.sk_actID, this.m_NeedFocusActIdParams];
     this.m_NeedFocusActId = 0;
     this.m_NeedFocusActIdParams = undefined;
-    if (row !== this.m_pLastOpenWnd) this.closePage();
-    // An open page follows all changes by itself. Opened again, it would forget what the player has chosen.
-    else if (!asked && UIMgr.Ins.IsOpen(windowOfPage(row))) return;
-    this.m_pLastOpenWnd = row;
-    if (page.OpenWnd) page.OpenWnd(asked || row.sk_actID, false, extra);
+    if (page.OpenWnd) page.OpenWnd(actId, false, extra);
     else log.error('Wnd必须实现ActUpdateInterface');
   }
 

@@ -24,8 +24,12 @@ export class WndActMainSpring extends WndActMainBase<typeof parts> {
     WndActBack.Ins.OpenWndAndUnshow(this.GetWndID());
   }
 
+  /** The hub's own button does what the shared one would do, which is hidden here: it also closes a page that lies over the hub's pages. */
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnback, () => this.OnBtnClose());
+    this.tap(this.ui.btnback, () => {
+      WndActBack.Ins.OnBtnActBack();
+      this.OnBtnClose();
+    });
   }
 }
 
