@@ -30,7 +30,7 @@ export async function fightQuickly(visitor: Visitor): Promise<void> {
   await visitor.home();
   if (!(await visitor.tap('WndBarrageTalkBattle', 'btnQuickFight'))) return;
   visitor.mayPay = true;
-  for (let before = -1; before !== visitor.diary.changes && /^(free|\d\d)$/i.test(visitor.text('WndRapidFight', 'btnOk')); ) {
+  for (let before = -1; before !== visitor.diary.changes && /^(quick fight|\d\d)$/i.test(visitor.text('WndRapidFight', 'btnOk')); ) {
     before = visitor.diary.changes;
     await visitor.tap('WndRapidFight', 'btnOk');
     await visitor.settle();
