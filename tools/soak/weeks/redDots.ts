@@ -29,7 +29,7 @@ const MAIN_TABS = 'WndBattle';
  * his own choice.
  */
 const BY_CHOICE =
-  /^(WndPKMain2 btnTarget|WndHeroMain starPanel|WndBarrageTalkBattle btn(Form|QuickFight)|WndMapEntrance (btnFusion|btnMine|btnContract)|WndGuildMain (g_guild_boss|btnBattle|btnSeek)|WndFamilyMain2|WndAdventure|WndDailyBattle)|"(Challenge|Enter|Fight|Search|Stone Shop)"$/;
+  /^(WndPKMain2 btnTarget|WndHeroMain starPanel|WndBarrageTalkBattle btn(Form|QuickFight)|WndMapEntrance (btnFusion|btnMine|btnContract)|WndGuildMain (g_guild_boss|btnBattle|btnSeek)|WndFamilyMain2|WndRmbShop|WndAdventure|WndDailyBattle)|"(Challenge|Enter|Fight|Search|Stone Shop)"$/;
 /** The buttons that one presses in a window to get what it offers. */
 const OFFERS =
   /^(Level up|Star up|Claim|Claim all|Daily gift|Get|Free today|Free draw|Use|Use all|Open|Open all|Collect|Sign in|Free|Merge|Hand in|Call|Get reward|Touch|Ask|Throw|Unlock|Level \+\d+|Free .*)$/i;

@@ -12,12 +12,12 @@ export const FORTUNE_STALL = 333;
 export const lotteryLevels: Readonly<Record<number, number>> = {
   [FORTUNE_STALL]: 11,
   670: 11, // Golden Egg
-  636: 13, // Rune Mine
-  643: 13, // Lucky Box
-  637: 14, // Treasure Snatcher
   2607: 16, // Lucky Compass
   638: 17, // Talent Box
   699: 18, // Magic Call
   2644: 19, // Wish Lottery
   2645: 20, // Skin Lottery
+  636: 23, // Rune Mine
+  643: 24, // Lucky Box
+  637: 26, // Treasure Snatcher
 };

@@ -9,7 +9,7 @@ const [BOX, RESULT, REWARDS] = ['WndAct_LuckyBoxMain', 'WndAct_LuckyBoxGet', 'Wn
 
 road(
   'lucky boxes are opened until a reward can be taken, and the ranking is paid at the end',
-  { level: 20, items: { [Item.luckyKey]: 1, [Item.diamonds]: 2700 } },
+  { level: 26, items: { [Item.luckyKey]: 1, [Item.diamonds]: 2700 } },
   async (player) => {
     const heroes = () => Object.keys(player.record.heroes).length;
     const before = heroes();
@@ -57,7 +57,7 @@ road(
 
 road(
   'a lucky box is not opened without room for its hero',
-  { level: 20, items: { [Item.luckyKey]: 1 }, prepare: fillHeroBag },
+  { level: 26, items: { [Item.luckyKey]: 1 }, prepare: fillHeroBag },
   async (player) => {
     await openActivity(player, 643);
     await player.tap(BOX, 'btnLottety1');

@@ -18,7 +18,7 @@ const withWeekCard = (actor: Actor) => changeWeekCard(actor, WeekCard.eudemon, {
 
 road(
   'the golden egg is drawn free, with a mallet and for diamonds, and has a gift for a week card',
-  { level: 20, items: { [Item.goldenMallet]: 1, [Item.diamonds]: 500 }, prepare: withWeekCard },
+  { level: 26, items: { [Item.goldenMallet]: 1, [Item.diamonds]: 500 }, prepare: withWeekCard },
   async (player) => {
     await openActivity(player, GOLDEN_EGG);
     expect(player.text(EGG, 'free_desc')).toBe('Free today: 2/2');
@@ -59,7 +59,7 @@ road(
 
 road(
   'the rune mine and the talent box are drawn, and their shops sell',
-  { level: 20, items: { [Item.runePick]: 10, [Item.talentKey]: 1, [Item.mineScrip]: 20, [Item.scholarCoin]: 20 } },
+  { level: 26, items: { [Item.runePick]: 10, [Item.talentKey]: 1, [Item.mineScrip]: 20, [Item.scholarCoin]: 20 } },
   async (player) => {
     await openActivity(player, RUNE_MINE);
     await untilDot(player, RUNE_MINE, true);
@@ -93,7 +93,7 @@ road(
   },
 );
 
-road('in its last hour the rune mine asks before a draw', { level: 20 }, async (player) => {
+road('in its last hour the rune mine asks before a draw', { level: 26 }, async (player) => {
   await player.pass('Sun 23:10');
   await openActivity(player, RUNE_MINE);
   await player.tap(MINE, 'btnLottery1');
@@ -105,7 +105,7 @@ road('in its last hour the rune mine asks before a draw', { level: 20 }, async (
 
 road(
   'the results of the compass fly before they are shown; the snatcher skips that until the player asks',
-  { level: 20, items: { [Item.compassNeedle]: 20, [Item.luckyClaw]: 20 } },
+  { level: 26, items: { [Item.compassNeedle]: 20, [Item.luckyClaw]: 20 } },
   async (player) => {
     const drawTen = async (page: string, token: number) => {
       await player.tap(page, 'btnLottery10');
@@ -128,7 +128,7 @@ road(
   },
 );
 
-road('a player without claws is led to the stall that sells them', { level: 20 }, async (player) => {
+road('a player without claws is led to the stall that sells them', { level: 26 }, async (player) => {
   await openActivity(player, SNATCHER);
   await player.tap('WndAct_TreasureSnatcher', 'btnLottery10');
   await player.tap('WndTipItemGetway', 'DataList', /Fortune Stall/, /^Go/);
@@ -136,7 +136,7 @@ road('a player without claws is led to the stall that sells them', { level: 20 }
 });
 
 road('the server refuses draws that are not free, not paid or not open', {}, async (player) => {
-  const bob = player.meet('bob', { level: 20 });
+  const bob = player.meet('bob', { level: 26 });
   const requests = [
     { kind: 10, free: 1 },
     { kind: 10, free: 1 },

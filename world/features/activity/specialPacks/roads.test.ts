@@ -7,7 +7,7 @@ import { payForGoods } from '../packs/testing';
 
 const HUB = 'WndActMainNormal';
 
-road('the special packs are bought for money', { level: 20 }, async (player) => {
+road('the special packs are bought for money', { level: 26 }, async (player) => {
   await openActivity(player, SpareAct.soulTreeRecharge);
   for (const [tab, page, goods] of [
     [SpareAct.soulTreeRecharge, 'WndAct_SoulTreeRecharge', { [Item.runePick]: 15 }],
@@ -27,7 +27,7 @@ for (const [tab, page, goods, prices] of [
   [SpareAct.magicLotteryGift, 'WndAct_MagicLotteryGift', { [Item.callingStone]: 5 }, [120, 200, 280]],
   [2730, 'WndAct_WishRecharge', { [Item.wishingStar]: 5 }, [120, 200, 280]],
 ] as const)
-  road(`${page} sells for diamonds at a rising price`, { level: 20, items: { [Item.diamonds]: prices[0] + prices[1] } }, async (player) => {
+  road(`${page} sells for diamonds at a rising price`, { level: 26, items: { [Item.diamonds]: prices[0] + prices[1] } }, async (player) => {
     await openActivity(player, tab);
     for (const price of prices.slice(0, 2)) {
       await player.tap(page, 'btnbuy');

@@ -2,7 +2,7 @@ import { Func } from '#wire/Func';
 import type { FeatureContent } from '#world/content/kit';
 import { templates } from './templates';
 
-export const TIERS_LEVEL = 12;
+export const TIERS_LEVEL = 24;
 
 export const content: FeatureContent = {
   functions: {

@@ -8,7 +8,7 @@ const [MONEY, GEMS, CASH] = ['WndAct_DailyRuLeiChong', 'Wnd_LevelSingleCharge', 
 
 road(
   'the tiers for money open once a day, and are bought in order until the window closes',
-  { level: 12, prepare: welcomesOffers },
+  { level: 24, prepare: welcomesOffers },
   async (player) => {
     await player.tap(MONEY, 'btnTab1');
     expect([player.control(MONEY, 'btnGet').enabled, player.shows(MONEY, 'lb_tip'), player.text(MONEY, 'price')]).toEqual([
@@ -26,13 +26,15 @@ road(
       await player.tap(MONEY, `btnTab${tier}`);
       await player.tap(MONEY, 'btnGet');
       await payForGoods(player);
-      expect(player.gains()).toMatchObject({ [Item.diamonds]: 10 * price, [Item.breakthroughStone]: 10 * price });
+      // The welcome gift for 68 comes with the third one.
+      const gained = 10 * price + (price === 68 ? 300 : 0);
+      expect(player.gains()).toMatchObject({ [Item.diamonds]: gained, [Item.breakthroughStone]: gained });
     }
     await player.until(() => !player.windows.includes(MONEY) && !player.shows('WndBattleInfo', 'g_once'));
   },
 );
 
-road('the tiers for diamonds move on with each purchase', { level: 12, items: { [Item.diamonds]: 980 } }, async (player) => {
+road('the tiers for diamonds move on with each purchase', { level: 24, items: { [Item.diamonds]: 980 } }, async (player) => {
   await player.tap('WndBattleInfo', 'g_diamond');
   expect([player.text(GEMS, 'btnGet'), player.text(GEMS, 'price')]).toEqual(['80 diamonds', '100']);
   for (const price of [80, 300, 600]) {

@@ -84,7 +84,7 @@ export const content: FeatureContent = {
     [Func.giftPackagesTab0]: giftTab('Daily Packs'),
     [Func.giftPackagesTab1]: giftTab('Weekly Packs'),
     [Func.giftPackagesTab2]: giftTab('Monthly Packs'),
-    [Func.giftPackagesTab3]: { ...giftTab('Special Packs'), level: 15, hidden: true },
+    [Func.giftPackagesTab3]: { ...giftTab('Special Packs'), level: 26, hidden: true },
     [Func.rechargeDays]: {
       name: 'Recharge Days',
       desc: 'A reward for every day with a recharge.',

@@ -7,7 +7,7 @@ import { openRechargeCentre } from './testing';
 
 const PACKS = 'WndRmbGiftPackage';
 
-road('a free pack is taken and a daily pack bought, once a day', { level: 20 }, async (player) => {
+road('a free pack is taken and a daily pack bought, once a day', { level: 26 }, async (player) => {
   await openRechargeCentre(player, RechargeTab.gifts);
   expect(player.shows(PACKS, 'flag_free0')).toBe(true);
   await player.tap(PACKS, 'list', /Daily Gift/, 'btn_do');

@@ -84,8 +84,8 @@ export const content: FeatureContent = {
   ]),
   settings: { INVITE_ROLE_MAP: FIRST_MAP + 9, WX_SHARE_CD: 60, BE_INVITEE_LEVEL_LIMIT_H5: 20 },
   functions: {
-    [Func.invites]: { name: 'Invitations', desc: 'Bring your friends along.', icon: 'three-friends', level: 14 },
-    [LocalAct.share]: { name: 'Sharing', desc: 'Rewards for spreading the word.', icon: 'share', level: 12 },
+    [Func.invites]: { name: 'Invitations', desc: 'Bring your friends along.', icon: 'three-friends', level: 27 },
+    [LocalAct.share]: { name: 'Sharing', desc: 'Rewards for spreading the word.', icon: 'share', level: 27 },
   },
   references: { 's_invite_task.sk_package_id': 'gift' },
   templates,

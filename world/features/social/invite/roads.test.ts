@@ -19,7 +19,7 @@ const MORWEN = 100500;
 const [FIRST, INVITE, MAIN, INVITEE] = ['WndFirstInvite', 'WndActInvite', 'WndActInviteMain', 'WndAchInvitee'];
 const [SHARES, LEVEL, POWER, FEATS] = ['Share', 'Lev', 'Power', 'Ach'].map((page) => `WndAct_InviteFriend_${page}`);
 
-const mayInvite = { level: 15, map: FIRST_MAP + 9 };
+const mayInvite = { level: 27, map: FIRST_MAP + 9 };
 const byCode = { page: { record: { noShareInvite: 1 } } };
 const openInvitations = (player: Gamer) => tapEntrance(player, 'sk_get_way', Func.invites);
 const invites = ({ player }: Actor) => Object.assign(invitations.of(player), { isInviting: true });
@@ -73,7 +73,7 @@ road('a share is rewarded, and the friend who follows it is seen and pays', { ..
   expect(player.gains()).toEqual({});
 });
 
-road('inviting opens with a map, and one friend can be bought', { level: 15, map: FIRST_MAP + 8 }, async (player) => {
+road('inviting opens with a map, and one friend can be bought', { level: 27, map: FIRST_MAP + 8 }, async (player) => {
   await openInvitations(player);
   await player.tap(FIRST, 'btn_do');
   expect(player.tips()).toEqual(['Pass 2 more maps of the main line to invite friends.']);

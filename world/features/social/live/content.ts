@@ -3,7 +3,7 @@ import { type FeatureContent, lettering } from '#world/content/kit';
 import { guidePictures } from '../hosts/pictures';
 
 export const content: FeatureContent = {
-  functions: { [Func.liveTasks]: { name: 'Go Live', desc: 'Rewards for broadcasting the game.', icon: 'video-camera', level: 15 } },
+  functions: { [Func.liveTasks]: { name: 'Go Live', desc: 'Rewards for broadcasting the game.', icon: 'video-camera', level: 28 } },
   pictures: () => ({
     ywbg520_1_png: lettering('Time on Air', 'gold', 32),
     ywbg520_2_png: lettering('Days on Air', 'gold', 32),

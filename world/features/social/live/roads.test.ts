@@ -46,7 +46,7 @@ road('he goes live, and claims for the first time, the minutes and the day', { h
 
 road(
   'a broadcast that runs already is reported at the entry',
-  { host: 'wechat', level: 20, onHost: (host) => host.setLive(true) },
+  { host: 'wechat', level: 28, onHost: (host) => host.setLive(true) },
   async (player) => {
     await openActivity(player, 2570);
     await player.sees(LIVE, 'flag0');
