@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5new';
@@ -56,8 +57,10 @@ road(
     await openCarnival(player);
     await player.tap(CARNIVAL, 'btnTag4');
     await player.picture('the shop');
+    const list = player.control(CARNIVAL, 'list') as DataGroup;
+    list.scrollV = 50;
     await player.tap(CARNIVAL, 'list', /Bargain/, 'btn');
-    expect(player.gains()).toEqual({ [Item.diamonds]: -1, [Item.gold]: 20_000 });
+    expect([player.gains(), list.scrollV]).toEqual([{ [Item.diamonds]: -1, [Item.gold]: 20_000 }, 50]);
     await player.tap(CARNIVAL, 'list', 0, 'btn');
     expect(player.gains()).toEqual({ [Item.diamonds]: -100, [Item.recruitmentScroll]: 2, [TICKET]: 1 });
     player.tips();

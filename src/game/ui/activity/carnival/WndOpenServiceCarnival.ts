@@ -3,7 +3,6 @@ import { errorTip_strGet } from '#core/base/tips';
 import { ZXProgressBar } from '#core/controls/bar/ZXProgressBar';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { MoveListFocus } from '#core/ui/listFocus';
 import { fillList } from '#core/ui/lists';
 import { each, optional, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
@@ -288,7 +287,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     visible(ui.btng[CarnivalEntry.challenge], this.isChallenge());
   }
 
-  /** Draws the chosen day and tag, and their list from its top. */
+  /** Draws the chosen day and tag, and their list. */
   private showChoice(): void {
     this.SelDay();
     this.SelTag();
@@ -320,11 +319,8 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     if (this.mCurEnt !== CarnivalEntry.tasks) return;
     const { mDay, mTag, mOpType: opType } = this;
     const entries = mTag === SHOP_TAG ? goodsOf(mDay, opType) : tasksOf(mDay, mTag);
-    fillList(
-      this.ui.list,
-      entries.map((entry) => ({ opType, entry })),
-    );
-    MoveListFocus(this.ui.list, 0, 0);
+    const rows = entries.map((entry) => ({ opType, entry }));
+    fillList(this.ui.list, rows, `${opType}/${mDay}/${mTag}`);
   }
 
   private PartUI_Box(): void {

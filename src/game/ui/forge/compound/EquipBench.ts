@@ -1,5 +1,5 @@
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
-import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, type NoParts, optional, type Parts, rows, type Ui } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { registerView } from '#core/ui/views';
@@ -160,8 +160,8 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
   }
 
   protected EquipUI_List(): void {
-    this.mList.source = this.materials().map((entry) => ({ entry, tab: this }));
-    MoveListFocus(this.frame.DataList, 0, 0);
+    const rows = this.materials().map((entry) => ({ entry, tab: this }));
+    fillList(this.frame.DataList, rows, this.mEquipPos);
     visible(this.frame.tip_none, !this.mList.length);
   }
 
