@@ -26,7 +26,7 @@ road(
       await player.tap(MONEY, `btnTab${tier}`);
       await player.tap(MONEY, 'btnGet');
       await payForGoods(player);
-      // The welcome gift for 68 comes with the third one.
+      // With the third one, the rebate adds 300 diamonds and the welcome gift 300 stones.
       const gained = 10 * price + (price === 68 ? 300 : 0);
       expect(player.gains()).toMatchObject({ [Item.diamonds]: gained, [Item.breakthroughStone]: gained });
     }

@@ -319,8 +319,8 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     if (this.mCurEnt !== CarnivalEntry.tasks) return;
     const { mDay, mTag, mOpType: opType } = this;
     const entries = mTag === SHOP_TAG ? goodsOf(mDay, opType) : tasksOf(mDay, mTag);
-    const rows = entries.map((entry) => ({ opType, entry }));
-    fillList(this.ui.list, rows, `${opType}/${mDay}/${mTag}`);
+    const lines = entries.map((entry) => ({ opType, entry }));
+    fillList(this.ui.list, lines, `${opType}/${mDay}/${mTag}`);
   }
 
   private PartUI_Box(): void {

@@ -160,9 +160,9 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
   }
 
   protected EquipUI_List(): void {
-    const rows = this.materials().map((entry) => ({ entry, tab: this }));
-    fillList(this.frame.DataList, rows, this.mEquipPos);
-    visible(this.frame.tip_none, !this.mList.length);
+    const pieces = this.materials().map((entry) => ({ entry, tab: this }));
+    fillList(this.frame.DataList, pieces, this.mEquipPos);
+    visible(this.frame.tip_none, !pieces.length);
   }
 
   protected PartUI_Choice(): void {
