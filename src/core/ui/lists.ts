@@ -23,3 +23,12 @@ export function rowsOf<Row extends ItemRenderer>(list: DataGroup, cls: abstract 
   const children = Array.from({ length: list.numChildren }, (_, i) => list.getChildAt(i));
   return children.filter((row): row is Row => row instanceof cls && row.visible && row.itemIndex !== -1);
 }
+
+/** The row that shows an item, once its skin is complete. A row comes late on a slow device, and may be outside the view: see `whenThere`. */
+export function rowShowing<Row extends ItemRenderer>(
+  list: DataGroup,
+  cls: abstract new () => Row,
+  isWanted: (data: Row['data']) => boolean,
+): Row | undefined {
+  return rowsOf(list, cls).find((row) => row.skin && isWanted(row.data));
+}

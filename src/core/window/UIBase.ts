@@ -7,6 +7,7 @@ import { Events } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { tapObject } from '#platform/input/TouchInput';
 import { guarded } from '#platform/time/Ticker';
+import { whenThere } from '#platform/time/whenThere';
 import { DataGroup } from '#platform/ui/list/DataGroup';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -31,6 +32,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   mCurSkin?: UISkinBase;
   private mSkinsIsLoaded = false;
   private readonly mShowing: { end(): void }[] = [];
+  private readonly searches = new Set<() => void>();
   /** Another object for each showing. */
   private showing = {};
 
@@ -156,6 +158,32 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     return (...args) => void (showing === this.showing && act(...args));
   }
 
+  /**
+   * Calls `act` with what `find` returns, as soon as it returns something, and gives up when the window closes. Whatever needs a row, a skin
+   * or another window waits for it in this way, and not for a time: on a slow device all of them come late. With `afterMs`, it begins to
+   * look only then. Returns a function that gives up.
+   *
+   * ```ts
+   * this.whenThere(() => rowShowing(this.ui.list, WndChapterTbl, ({ id }) => id === chapter), (row) => row.PlayUnlock());
+   * ```
+   */
+  whenThere<T>(find: () => T | undefined | false, act: (found: T) => void, afterMs = 0): () => void {
+    const giveUp = () => {
+      this.searches.delete(giveUp);
+      end();
+    };
+    const end = whenThere(
+      find,
+      (found: T) => {
+        this.searches.delete(giveUp);
+        act(found);
+      },
+      afterMs,
+    );
+    this.searches.add(giveUp);
+    return giveUp;
+  }
+
   RemoveTw(): void {
     this.mCompMgr?.StopAllUITweens();
   }
@@ -226,6 +254,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   private endShowing(): void {
     this.showing = {};
     for (const lasting of this.mShowing) lasting.end();
+    for (const giveUp of this.searches) giveUp();
   }
 
   $ForNeverShown(): void {

@@ -282,6 +282,36 @@ describe('a window', () => {
   });
 });
 
+it('a window waits for what comes late, however late that is, but not beyond its end', () => {
+  enter(120, 'A');
+  open(120);
+  const wnd = singleton(WndA);
+  const seen: unknown[] = [];
+  let row = '';
+  const wait = (name: string, afterMs?: number) =>
+    wnd.whenThere(
+      () => row,
+      (found) => seen.push([name, found]),
+      afterMs,
+    );
+  wait('at once');
+  wait('after its pause', 5000);
+  wait('given up')();
+  testHost.advance(3000);
+  row = 'row';
+  testHost.frame();
+  expect(seen).toEqual([['at once', 'row']]);
+  testHost.advance(2100);
+  expect(seen.slice(1)).toEqual([['after its pause', 'row']]);
+  row = '';
+  wait('closed');
+  UIMgr.Ins.CloseWindow(120);
+  open(120);
+  row = 'row';
+  testHost.frame();
+  expect(seen.length).toBe(2);
+});
+
 it('a window takes on a state of its skin, also one that was asked for while it was hidden', () => {
   enter(120, 'A');
   const label = '<s:Label id="txt" text="plain" text.busy="wait" text.done="there"/>';
@@ -374,6 +404,28 @@ describe('the stack of windows', () => {
     expect(stack()).toEqual([700, 63, 853, 852, 120]);
     UIMgr.Ins.CloseWindow(120);
     expect(stack()).toEqual([700, 852, 63]);
+  });
+
+  it('leaves neither mask nor hidden windows behind when the end of a dialog closes all others', () => {
+    /** As after a new level: a guide begins, and leads the player to another tab. */
+    class LevelUp extends Noted {
+      override OnHideWindow(): void {
+        UIMgr.Ins.CloseAllWindow();
+      }
+    }
+    registerWindow('WndTestLevelUp', LevelUp, parts);
+    enter(845, 'A');
+    enter(300, 'B', { need_black: true });
+    enterWindow(120, 'WndTestLevelUp', { need_black: true, ani: true, fullScr: { keepWnds: [] } });
+    enter(853, 'Mask');
+    WND_INFO.BlackID = 853;
+    UIMgr.Ins.SetKeepWnds([845]);
+    for (const others of [[845], [845, 300]]) {
+      open(...others, 120);
+      tapObject(singleton(LevelUp).ui.btnClose);
+      testHost.advance(200);
+      expect([stack(), UIMgr.Ins.idBlackRelatedWnd]).toEqual([[845], 0]);
+    }
   });
 
   it('leaves windows alone that are kept from a full-screen window, a backup or a general closing', () => {

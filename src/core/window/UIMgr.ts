@@ -210,6 +210,8 @@ export class UIMgr extends WindowLayer implements IUpdate {
     if (this.delWndTimerLog.has(id) || this.isKeptClosed(host)) return true;
     const info = WND_INFO[id];
     if (!info) return false;
+    // The window's own hook may close all others, which forgets what the mask and the top bar belong to.
+    const { isStacked } = this;
     const wasSetAside = this.hide(host);
     if (wasLoading) host.mControl.$ForNeverShown();
     // The window's own hook may have opened it again.
@@ -217,9 +219,14 @@ export class UIMgr extends WindowLayer implements IUpdate {
     this.mWndsBackUp.delete(id);
     if (info.ani && host.visible) this.playClosing(host);
     else this.removeChild(host);
-    if (this.idBlackRelatedWnd || this.idTopRelateWnd || this.mFullScrWndID || wasSetAside) this.Refresh();
+    if (isStacked || this.isStacked || wasSetAside) this.Refresh();
     this.tell(UIEvent.ON_CLOSE_WINDOW, id);
     return true;
+  }
+
+  /** Whether the present windows need the mask, the top bar or the whole screen. */
+  private get isStacked(): boolean {
+    return !!(this.idBlackRelatedWnd || this.idTopRelateWnd || this.mFullScrWndID);
   }
 
   /** Whether the window is closed, but keeps its skin for the whole run. */
