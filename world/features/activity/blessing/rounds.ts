@@ -23,6 +23,8 @@ type Joiner = RecordOf<typeof joiner>;
 export const JOINERS = 30;
 export const [FIRST_HOUR, END_HOUR] = ZX_GLOBAL.MS_BLESSING_TIME.map((time) => time / 100);
 const ROUNDS_A_DAY = END_HOUR - FIRST_HOUR;
+/** The rounds are numbered anew after this time, because clients only show three digits. */
+const NUMBERED_DAYS = 28;
 const JOIN_EVERY_S = 120;
 /** The number of residents who have joined when the round begins. */
 const EARLY = 4;
@@ -35,12 +37,17 @@ const hourOf = (time: number) => Math.floor((time - startOfDay(time)) / HOUR_S);
 
 export const isRaffleHour = (time: number): boolean => hourOf(time) >= FIRST_HOUR && hourOf(time) < END_HOUR;
 
-/** The number of the current round or, outside the raffle's hours, of the next one. Rounds count from 1 on the server's first day. */
-export const currentRound = ({ openedAt, now }: GameServer): number =>
-  1 + (dayNumber(openedAt, now) - 1) * ROUNDS_A_DAY + Math.min(Math.max(hourOf(now) - FIRST_HOUR, 0), ROUNDS_A_DAY);
+/** The full days since the numbers began at 1. */
+const numberedDays = ({ openedAt, now }: GameServer): number => (dayNumber(openedAt, now) - 1) % NUMBERED_DAYS;
 
-const startOfRound = ({ openedAt }: GameServer, round: number): number =>
-  startOfDay(openedAt) + Math.floor((round - 1) / ROUNDS_A_DAY) * DAY_S + (FIRST_HOUR + ((round - 1) % ROUNDS_A_DAY)) * HOUR_S;
+/** The number of the current round or, outside the raffle's hours, of the next one. */
+export const currentRound = (server: GameServer): number =>
+  1 + numberedDays(server) * ROUNDS_A_DAY + Math.min(Math.max(hourOf(server.now) - FIRST_HOUR, 0), ROUNDS_A_DAY);
+
+function startOfRound(server: GameServer, round: number): number {
+  const day = Math.floor((round - 1) / ROUNDS_A_DAY) - numberedDays(server);
+  return startOfDay(server.now) + day * DAY_S + (FIRST_HOUR + ((round - 1) % ROUNDS_A_DAY)) * HOUR_S;
+}
 
 function joinerOf(actor: Actor, TimeStamp: number): Joiner {
   const { name, idServer, growthVip, lookFace, headFrame, nameFrame } = appearanceOf(actor);
@@ -86,7 +93,7 @@ export function joinersOf(server: GameServer, round: number): Joiner[] {
 /** Draws the winner of the round that has just ended, if a player has joined it, and mails the prizes. */
 export function drawLastRound(server: GameServer): void {
   const [rounds, last] = [joined.of(server), currentRound(server) - 1];
-  delete rounds[last - KEPT_ROUNDS];
+  for (const kept of Object.keys(rounds).map(Number)) if (kept > last || kept <= last - KEPT_ROUNDS) delete rounds[kept];
   const round = rounds[last];
   if (!round) return;
   round.winner = realmDice(server, 'blessing').between(0, JOINERS - 1);

@@ -12,7 +12,7 @@ import { STAGE } from './content';
 /** A new player's chain of daily recharges. Its next day begins at the midnight after the current one was completed. */
 export const rules = (): Feature => ({
   answers: [answer(CreateUserGodkingWishRecvAward, claim, (session) => setChain(session, {}))],
-  adds: [actHooks.add(Act.loginGift, { begins, newDay, recharged })],
+  adds: [actHooks.add(Act.loginGift, { begins, newDay, recharged, leftovers: daysDone })],
 });
 
 const chainOf = (actor: Actor) => userRecordOf(actor, UserRecord.creationDayRecharge);
@@ -34,6 +34,12 @@ function recharged(actor: Actor, { state: { rechargedToday } }: Run): void {
   const row = rowOf(actor, stage, day);
   if (row)
     setChain(actor, { [ChainSlot.isDone]: Number(rechargedToday >= row.sk_emoney), [ChainSlot.rechargedTenths]: 10 * rechargedToday });
+}
+
+/** The chain ends with the activity. Its days are claimed one after the other. */
+function daysDone(actor: Actor): (() => void)[] {
+  const [stage, today, isDone] = chainOf(actor);
+  return Array.from({ length: today + isDone - 1 }, (_, i) => () => claim(actor, { stage, day: i + 1 }));
 }
 
 function claim(actor: Actor, { stage, day }: { stage: number; day: number }): void {

@@ -41,6 +41,7 @@ export const activities: Activity[] = [
     params: { 2: SPECIAL_GIFT },
   }),
   page(DAILY_PACKS, 'Arena Packs', ['sea', 'present'], -2, {
+    claimedDaily: true,
     packs: DAY_PACKS,
     lines: DAY_PACKS.map(({ id }, day) => ({
       goal: day + 1,

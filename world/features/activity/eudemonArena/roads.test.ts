@@ -9,7 +9,7 @@ import { leadGuild } from '../../guild/home/testing';
 import { pay } from '../../shop/pay/testing';
 import { takeMail } from '../../social/mail/testing';
 import { running } from '../frame/server';
-import { openActivity, tapTab, untilDot } from '../frame/testing';
+import { leaveOnly, openActivity, tapTab, untilDot } from '../frame/testing';
 import { EMBERWING } from './activities';
 
 const [ARENA, RANKING, ORDER] = ['WndActEudemonArena', 'WndActEudemonRank', 'WndActEudemonESReward'];
@@ -130,6 +130,7 @@ road('a pack of the last day that nobody has claimed comes by mail', { level: 40
   await player.tap(PACKS, 'btnBuy');
   await pay(player);
   player.gains();
+  leaveOnly(player, 2561);
   await player.relogin({ days: 1 });
   await player.decline();
   await takeMail(player, /Arena Packs/);

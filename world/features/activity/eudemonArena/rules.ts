@@ -26,22 +26,9 @@ import { type Good, give, joined, packageOf, take } from '#world/game/goods';
 import { rankings } from '#world/game/rankings';
 import { changeEudemon, eudemonHolders, gradesOf, kindRowOf, ownEudemon } from '../../eudemon/store/eudemons';
 import { nextPrice } from '../../pve/progress/prices';
-import {
-  type ActHooks,
-  actHooks,
-  boughtOf,
-  isRunning,
-  POPUP,
-  payLine,
-  running,
-  runOf,
-  setUserRecord,
-  tellAct,
-  userRecordOf,
-} from '../frame/server';
-import { chosenGood, giftOf } from '../giftChoice/choices';
+import { type ActHooks, actHooks, boughtOf, isRunning, POPUP, running, runOf, setUserRecord, tellAct, userRecordOf } from '../frame/server';
+import { chosenGood, giftOf, settleChoice } from '../giftChoice/choices';
 import { resend } from '../ladder/claims';
-import { setLastCall } from '../packs/claimedLater';
 import { closedRanks, closing, payRanks, type Ranks } from '../rankings/contests';
 import { rankEudemons } from '../rankings/eudemonRanks';
 import { ARENA_BATCH, ARENA_GROUP, DAY_PACKS, SPECIAL_GIFT } from './activities';
@@ -63,13 +50,21 @@ export const rules = (): Feature => ({
       ends: (server) => payRanks(ranksNow(server), ActRanking.eudemonArena, { title: 'Eudemon Arena', batch: ARENA_BATCH }),
     }),
     actHooks.add(SPECIAL_PRICE, { newDay: (_, { state }) => state.extras.fill(0) }),
-    actHooks.add(FIGHT_ORDER, { bought: (actor) => setUserRecord(actor, ORDER, { [OrderSlot.bought]: 1 }) }),
+    actHooks.add(FIGHT_ORDER, {
+      bought: (actor) => setUserRecord(actor, ORDER, { [OrderSlot.bought]: 1 }),
+      leftovers: (actor) =>
+        tasksOf(actor).map(({ sk_id, sk_pay_gift }) => () => {
+          settleChoice(actor, FIGHT_ORDER, sk_pay_gift);
+          claimTask(actor, sk_id);
+        }),
+    }),
     actHooks.add(DAILY_PACKS, packOfTheDay),
     deedDone.on(giveBossBonus),
   ],
   schedule: [closing(Act.eudemonArena, rankEntrants)],
 });
 
+const tasksOf = ({ server }: Actor) => server.tables.rows<s_eudemon_fight_order_item>('s_eudemon_fight_order');
 const entrantOf = (actor: Actor): Eudemon | undefined => eudemonsOf.of(actor.player)[runOf(actor, Act.eudemonArena)?.state.extras[0] ?? 0];
 const rankEntrants: Ranks = (server) => rankEudemons(server, ARENA_GROUP, entrantOf);
 const ranksNow: Ranks = (server) => closedRanks(server, Act.eudemonArena) ?? rankEntrants(server);
@@ -107,17 +102,11 @@ function giveBossBonus(actor: Actor, deed: Deed, times: number, mapType: number)
 const packOfTheDay: ActHooks = {
   mayBuy: (_, { day }, pack) => pack === DAY_PACKS[day - 1],
   extras: (_, run) => [boughtOf(run, DAY_PACKS[run.day - 1]), 0, 0, 0],
-  bought(actor, run, pack) {
+  bought(_, run, pack) {
     const { state } = run;
-    setLastCall(actor, run);
     state.progress = Math.max(state.progress, DAY_PACKS.indexOf(pack) + 1);
     // The lines of days without a purchase are marked as claimed.
     state.claimed = DAY_PACKS.flatMap((one, n) => (n < state.progress && (state.claimed.includes(n) || !boughtOf(run, one)) ? n : []));
-  },
-  // The page shows only today's line. A forgotten line is therefore paid at midnight, and that of the last day is sent by mail.
-  newDay(actor, run) {
-    const index = run.state.progress - 1;
-    if (index >= 0 && !run.state.claimed.includes(index)) payLine(actor, run, index);
   },
 };
 

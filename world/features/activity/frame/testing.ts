@@ -2,6 +2,7 @@ import { knownAct } from '#game/ui/activity/frame/registry';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { allActivities } from './calendar/found';
 import { Hub } from './calendar/groups';
+import { own } from './calendar/state';
 
 /** The groups that have their own button in the city. */
 const CITY_BUTTONS: Readonly<Record<number, string | undefined>> = {
@@ -11,6 +12,13 @@ const CITY_BUTTONS: Readonly<Record<number, string | undefined>> = {
   [Hub.eudemonShop]: 'btnEudShop',
   [Hub.monthFunds]: 'btnMonthFund',
 };
+
+/** Makes the player forget whatever else he has earned today, so that the next mail of unclaimed rewards is only about this activity. */
+export function leaveOnly({ record }: Gamer, actId: number): void {
+  const { told } = own.of(record);
+  for (const id of Object.keys(told).map(Number)) if (id !== actId) delete told[id];
+  delete record.parts.deeds;
+}
 
 type Listed = { info: Readonly<Record<string, number>> };
 const rowWith = (column: string, value: number) => (item: Listed) => item.info[column] === value;

@@ -30,6 +30,7 @@ export const rules = (): Feature => ({
     actHooks.add(DAY_FUNDS, {
       mayBuy: (_, { day, activity }) => day <= (activity.params?.[4] ?? 0),
       bought: (_, run) => setExtraBit(run, 1, 0),
+      leftovers: (actor, run) => (run.activity.lines ?? []).map((_, index) => () => payDay(actor, run, CLAIM, index)),
     }),
     actHooks.add(NEW_FUND, { ...paysOnceBought, extras: (_, run) => (isBought(run) ? [2 ** run.day - 1, 1, 0, 0] : run.state.extras) }),
     actHooks.add(CELEBRATION_FUND, { ...paysOnceBought, bought: (_, run) => setExtraBit(run, 0, 0) }),

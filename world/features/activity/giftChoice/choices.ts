@@ -24,3 +24,12 @@ export function chosenGood(actor: Actor, actId: number, idGift: number): Good | 
   const row = gift && stored && choiceOf(actor, gift, stored.ItemGroup);
   return row && { itemType: row.sk_item_type, amount: row.sk_item_num };
 }
+
+/** Chooses for a player who has not chosen in time: the first reward that has no condition. */
+export function settleChoice(actor: Actor, actId: number, idGift: number): void {
+  const gift = giftOf(actor, actId, idGift);
+  if (!gift || chosenGood(actor, actId, idGift)) return;
+  const rows = actor.server.tables.rows<s_diy_gift_group_item>('s_diy_gift_group');
+  const first = rows.find(({ sk_group, sk_cond_type }) => sk_group === gift.sk_group && !sk_cond_type);
+  if (first) choices.of(actor.player).all.push({ ActType: actId, idGift, ItemGroup: first.sk_item_group });
+}

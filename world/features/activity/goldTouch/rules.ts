@@ -12,6 +12,7 @@ import { diceOf, pickWeighted } from '#world/game/dice';
 import { answerCase, type Feature, refuseUnless } from '#world/game/Feature';
 import { goalCounts, resetGoals } from '#world/game/goals';
 import { addToAttribute, amountOf, attributeOf, clearAttributes, give, take } from '#world/game/goods';
+import { leftGoals } from '#world/game/leftovers';
 import { nextPrice } from '../../pve/progress/prices';
 
 /** Rates are in hundredths of a percent. */
@@ -27,7 +28,7 @@ export const rules = (): Feature => ({
     resetGoals(actor, AchieveType.goldTouches);
   },
   answers: [answerCase(CreateSacrifice, 'buyType', BuyType.goldTouch, touch)],
-  adds: [goalCounts(AchieveType.goldTouches, 'goldTouch')],
+  adds: [goalCounts(AchieveType.goldTouches, 'goldTouch'), leftGoals('Gold Touch', AchieveType.goldTouches)],
 });
 
 const privilegeOf = ({ server, player }: Actor, privilege: number, level: number = Attr.vipLevel): number =>

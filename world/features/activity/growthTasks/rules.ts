@@ -9,7 +9,7 @@ import { deedDone } from '#world/game/deeds';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { advanceGoal, progressOf, resetGoals, tellProgress } from '#world/game/goals';
 import { attributeChanged, attributeOf, give, joined, packageOf } from '#world/game/goods';
-import { POPUP, type Run, running, runOf, setUserRecord, userRecordOf } from '../frame/server';
+import { actHooks, POPUP, type Run, running, runOf, setUserRecord, userRecordOf } from '../frame/server';
 import { resend } from '../ladder/claims';
 import { GROWTH_TASKS } from './activities';
 import { TASKS } from './content';
@@ -26,6 +26,10 @@ export const rules = (): Feature => ({
   answers: [answer(GrowthTaskGiftRecvAwardReq, claim, resend(RECORD))],
   adds: [
     deedDone.on(follow),
+    actHooks.add(GROWTH_TASKS, {
+      leftovers: (actor, run) =>
+        Array.from({ length: run.day }, (_, i) => [0, 1].map((append) => () => claim(actor, { day: i + 1, append }))).flat(),
+    }),
     attributeChanged.on((actor, id) => {
       const run = id === Attr.rechargeTotal && runOf(actor, GROWTH_TASKS);
       if (run) tellAchieved(actor, run);

@@ -5,10 +5,10 @@ import { type Deed, deedDone } from '#world/game/deeds';
 import { type Feature, refuseUnless } from '#world/game/Feature';
 import { attributeOf } from '#world/game/goods';
 import { realmPart } from '#world/game/parts';
-import type { Session } from '#world/game/Session';
 import { type Guild, guildJoined, guildLevelled, guildOf } from '../../guild/home/guilds';
 import { addToTally, newTally, type Tally, tallyAt } from '../../guild/home/tally';
 import { guildRecordShares, listenersOf, tellGuild } from '../../guild/home/telling';
+import { lineIdOf } from '../frame/records';
 import { actHooks, answerOperation, indexOfLine, lineOf, payLine, type Run, tellAct } from '../frame/server';
 
 type Count = (actor: Actor, guild: Guild) => number;
@@ -46,6 +46,7 @@ export const rules = (): Feature => ({
   answers: [answerOperation(Object.keys(SPRING_WEEK).map(Number), claimWeekly)],
   adds: [
     ...Object.entries(COMPETITION).map(([actId, count]) => actHooks.add(Number(actId), { progress: (actor) => counted(actor, count) })),
+    ...Object.keys(SPRING_WEEK).map((actId) => actHooks.add(Number(actId), { leftovers: weeklyClaims })),
     actHooks.add(FOR_MEMBERS, { mayClaim: (actor) => !!guildOf(actor) }),
     guildRecordShares.add((actor, guild) => ({
       u32NienTrial: SPRING_WEEK[2700](actor, guild),
@@ -78,11 +79,11 @@ function countForGuild(actor: Actor, deed: Deed, times: number, detail: number):
   }
 }
 
-function claimWeekly(session: Session, run: Run, { param1: lineId }: { param1: number }): void {
+const weeklyClaims = (actor: Actor, run: Run) =>
+  (run.activity.lines ?? []).map((_, index) => () => claimWeekly(actor, run, { param1: lineIdOf(run.activity.id, index) }));
+
+function claimWeekly(actor: Actor, run: Run, { param1: lineId }: { param1: number }): void {
   const index = indexOfLine(lineId);
-  refuseUnless(
-    counted(session, SPRING_WEEK[run.activity.id]) >= (lineOf(run, index).goal ?? 1),
-    `his guild has not reached line ${lineId}`,
-  );
-  payLine(session, run, index);
+  refuseUnless(counted(actor, SPRING_WEEK[run.activity.id]) >= (lineOf(run, index).goal ?? 1), `his guild has not reached line ${lineId}`);
+  payLine(actor, run, index);
 }

@@ -22,13 +22,25 @@ const FREE_TAKEN = 3;
 const PAID_TAKEN = 4;
 
 /** The hooks and signals that increase the pass's progress and let players buy it. */
-export const runPass = ({ actId, record, deed, slots }: RecordPass, hooks: ActHooks = {}): Addition[] => [
-  actHooks.add(actId, { ...hooks, bought: (actor) => setUserRecord(actor, record, { [slots.bought]: 1 }) }),
-  deedDone.on((actor, done, times) => {
-    if (done === deed && isRunning(actor, actId))
-      setUserRecord(actor, record, { [slots.progress]: userRecordOf(actor, record)[slots.progress] + times });
-  }),
-];
+export const runPass = (pass: RecordPass, hooks: ActHooks = {}): Addition[] => {
+  const { actId, record, deed, slots } = pass;
+  return [
+    actHooks.add(actId, {
+      ...hooks,
+      bought: (actor) => setUserRecord(actor, record, { [slots.bought]: 1 }),
+      leftovers: (actor) =>
+        actor.server.tables.rows<PassTask>(pass.table).map(
+          ({ sk_id }) =>
+            () =>
+              claimOfPass(actor, pass, sk_id),
+        ),
+    }),
+    deedDone.on((actor, done, times) => {
+      if (done === deed && isRunning(actor, actId))
+        setUserRecord(actor, record, { [slots.progress]: userRecordOf(actor, record)[slots.progress] + times });
+    }),
+  ];
+};
 
 export function claimOfPass(actor: Actor, { actId, record, table: name, slots }: RecordPass, taskId: number): void {
   refuseUnless(runOf(actor, actId), `activity ${actId} is not open`);

@@ -16,7 +16,7 @@ export function rules(): Feature {
   const acts = activities.map(({ id }) => id);
   return {
     answers: [answerOperation(acts, (session, run, { param1, param2 }) => operate(session, run, param1, indexOfLine(param2)))],
-    adds: [actHooks.add(acts, { progress: daysTakenInARow })],
+    adds: [actHooks.add(acts, { progress: daysTakenInARow, leftovers: freeDays })],
   };
 }
 
@@ -24,6 +24,12 @@ function daysTakenInARow(_actor: Actor, { state }: Run): number {
   let days = 0;
   while (state.claimed.includes(days)) days++;
   return days;
+}
+
+/** Missed days lapse. A present has two gifts a day, and the second can only be claimed after the first. */
+function freeDays(actor: Actor, run: Run): (() => void)[] {
+  const days = (run.activity.lines ?? []).flatMap((_, day) => (run.activity.id === PRESENTS ? [day, day] : day));
+  return days.map((day) => () => operate(actor, run, DayOperation.claim, day));
 }
 
 function operate(actor: Actor, run: Run, operation: number, day: number): void {

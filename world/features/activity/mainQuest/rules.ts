@@ -8,7 +8,7 @@ import { goalCounts, progressOf, reachGoal } from '#world/game/goals';
 import { attributeChanged, attributeOf, give, packageOf } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import { isResident } from '#world/game/residents';
-import { POPUP, runOf, setOff } from '../frame/server';
+import { actHooks, POPUP, runOf, setOff } from '../frame/server';
 import { MAIN_QUEST } from './activities';
 import { goals, HERO_GIFT, MAPS, RECRUITS, TEAM_LEVEL } from './content';
 
@@ -25,6 +25,7 @@ export const rules = (): Feature => ({
   },
   adds: [
     goalCounts(RECRUITS, 'heroDrawn'),
+    actHooks.add(MAIN_QUEST, { leftovers: (actor) => [() => claim(actor)] }),
     attributeChanged.on((actor, id) => {
       if (id === Attr.highestMap || id === Attr.teamLevel) followProgress(actor);
     }),

@@ -6,6 +6,7 @@ import type { Actor } from '#world/game/Actor';
 import { dayOf, startOfDay } from '#world/game/calendar';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { give, packageOf, setAttribute } from '#world/game/goods';
+import { type Leftover, leftovers } from '#world/game/leftovers';
 import { playerPart } from '#world/game/parts';
 import { lockValues } from '../../shop/goods/Shop';
 import { type Payment, paid } from '../../shop/pay/orders';
@@ -29,6 +30,7 @@ export const rules = (): Feature => ({
   answers: [answer(CreateUserMonthCardSignReq, claim, tell)],
   adds: [
     paid.on(gather),
+    leftovers.add(packagesOfExpired),
     lockValues.add(E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_MONTH_CARD, (actor, id) => (cardOf(actor, id).expiredTime >= actor.now ? id : 0)),
   ],
 });
@@ -53,6 +55,12 @@ function gather(actor: Actor, { money }: Payment): void {
   }
   tell(actor);
 }
+
+/** A card expires in the last second of a day. Its package was paid for, so it does not lapse as its daily rewards do. */
+const packagesOfExpired = (actor: Actor): Leftover[] =>
+  rowsOf(actor)
+    .filter(({ sk_id }) => cardOf(actor, sk_id).expiredTime === actor.now)
+    .map(({ sk_id }) => ({ title: 'Month card', claims: [() => claim(actor, { cardId: sk_id, withPackage: 1 })] }));
 
 function claim(actor: Actor, { cardId, withPackage }: RequestOf<typeof CreateUserMonthCardSignReq>): void {
   const row = rowsOf(actor).find(({ sk_id }) => sk_id === cardId);

@@ -11,6 +11,7 @@ import { countDeed } from '#world/game/deeds';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { progressOf } from '#world/game/goals';
 import { attributeOf, give, packageOf } from '#world/game/goods';
+import { type Leftover, leftovers } from '#world/game/leftovers';
 import { ANY_MONTH } from './content';
 import { hasFlag, paySignAwards, setFlag, signRecord, tellSignIn } from './signIn';
 
@@ -27,6 +28,7 @@ export const rules = (): Feature => ({
     if (dateOf(actor.now).day === 1) Object.assign(signRecord.of(actor.player), { monthSignDay: 0, receiveIdx: 0 });
     tellSignIn(actor);
   },
+  adds: [leftovers.add(awardsOfMonth)],
   answers: [
     answer(CreateMonthSignGiftReq, (session, { resign }) => (resign ? reSign(session) : sign(session)), tellSignIn),
     answer(CreateMonthSignGiftReceiveReq, (session, { signCount }) => claimAwards(session, signCount), tellSignIn),
@@ -65,6 +67,13 @@ function payDay(actor: Actor, sk_day: number, bit: number): void {
   setFlag(actor, bit, true);
   give(actor, packageOf(actor.server, row.sk_package_id), GainGroup.monthSign);
   tellSignIn(actor);
+}
+
+/** The signs are counted anew in each month. */
+function* awardsOfMonth(actor: Actor): Generator<Leftover> {
+  if (dateOf(actor.now + 1).day !== 1) return;
+  const { monthSignDay } = signRecord.of(actor.player);
+  yield { title: 'Sign-in', claims: Array.from({ length: monthSignDay }, (_, i) => () => claimAwards(actor, i + 1)) };
 }
 
 function claimAwards(actor: Actor, signCount: number): void {

@@ -6,6 +6,7 @@ import type { Actor } from '#world/game/Actor';
 import { answer, type Feature } from '#world/game/Feature';
 import { reachGoal, resetGoals } from '#world/game/goals';
 import { setAttribute } from '#world/game/goods';
+import { leftGoals } from '#world/game/leftovers';
 import { playerPart } from '#world/game/parts';
 import { every } from '#world/game/schedule';
 import { countTimeIn, isThere } from '../frame/server';
@@ -25,6 +26,7 @@ export const rules = (): Feature => ({
     tell(actor);
   },
   schedule: [every(MINUTE_S, ({ playing }) => [...playing].forEach(count))],
+  adds: [leftGoals('Online gifts', AchieveType.onlineGifts)],
   answers: [
     answer(CreateOnlineTimeUpdateReq, (session) => {
       count(session);

@@ -21,10 +21,13 @@ export const MAPS_PASSED = 1;
 
 const mainMap = (n: number) => FIRST_MAP + n - 1;
 
+/** The ids of the packages follow this order, so a new stage comes last. */
 export const STAGES = [
   { type: MAIN_LINE_ORDER, stage: 1, name: 'Royal Pass', price: 30, maps: [2, 4, 6, 9, 12, 15].map(mainMap) },
   { type: MAIN_LINE_ORDER, stage: 2, name: 'Royal Pass II', price: 30, maps: [18, 21, 24, 26, 28, 30].map(mainMap) },
   { type: TOWER_ORDER, stage: 1, name: 'Destiny Pass', price: 30, maps: [2, 5, 10, 15, 20, 30].map(trialFloor) },
+  { type: MAIN_LINE_ORDER, stage: 3, name: 'Royal Pass III', price: 30, maps: [33, 36, 39, 41, 43, 45].map(mainMap) },
+  { type: MAIN_LINE_ORDER, stage: 4, name: 'Royal Pass IV', price: 30, maps: [48, 51, 54, 56, 58, 60].map(mainMap) },
 ].map((stage, i) => ({ ...stage, packageId: ids.row(1 + i) }));
 
 const orders = STAGES.map(({ type, stage, packageId }) => ({
@@ -95,6 +98,7 @@ export const content: FeatureContent = {
       </s:Group>`,
   },
   skins: { Reward_order_tblSkin: '<s:Skin width="668" height="124"><t:FightLadderRow/></s:Skin>' },
+  counts: { 's_fight_order_task.sk_task_val': { of: 'map', steps: true, per: 'sk_order_type' } },
   references: {
     's_fight_order_task.sk_normal_gift': 'gift',
     's_fight_order_task.sk_gift': 'gift',

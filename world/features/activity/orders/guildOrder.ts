@@ -22,6 +22,7 @@ const [ELITE, ADVANCE] = [1, 2];
 
 const POINTS: Readonly<Partial<Record<Deed, number>>> = { guildBuild: 20, guildHelp: 10, guildRedPackageTaken: 5 };
 
+const tasksOf = ({ server }: Actor) => server.tables.rows<s_guild_fight_order_task_item>('s_guild_fight_order_task');
 const unlockedOf = (actor: Actor) => userRecordOf(actor, RECORD)[UNLOCKED];
 const unlock = (actor: Actor, track: number) => setUserRecord(actor, RECORD, { [UNLOCKED]: unlockedOf(actor) | track });
 
@@ -29,6 +30,12 @@ export const guildOrderHooks: ActHooks = {
   begins: (actor) => clearAttributes(actor, Attr.guildOrderPoints),
   mayBuy: (actor, { day }) => day === 1 && unlockedOf(actor) === ELITE,
   bought: (actor) => unlock(actor, ADVANCE),
+  leftovers: (actor) =>
+    tasksOf(actor).map(
+      ({ sk_id }) =>
+        () =>
+          claimOfGuildOrder(actor, { taskId: sk_id }),
+    ),
 };
 
 export function countGuildWork(actor: Actor, deed: Deed, times: number): void {
@@ -50,7 +57,7 @@ export function claimOfGuildOrder(actor: Actor, { taskId }: { taskId: number }):
     { isOpen: !!(own[UNLOCKED] & ELITE), taken: own[ELITE_TAKEN], giftOf: (task) => task.sk_elite_gift },
     { isOpen: !!(own[UNLOCKED] & ADVANCE), taken: own[ADVANCE_TAKEN], giftOf: (task) => task.sk_advance_gift },
   ];
-  const tasks = actor.server.tables.rows<s_guild_fight_order_task_item>('s_guild_fight_order_task');
+  const tasks = tasksOf(actor);
   const [elite, advance] = claimStep(actor, { tasks, progress: attributeOf(actor.player, Attr.guildOrderPoints), tracks }, taskId);
   setUserRecord(actor, RECORD, { [ELITE_TAKEN]: elite, [ADVANCE_TAKEN]: advance });
 }

@@ -52,7 +52,6 @@ export const activities: Activity[] = [
     id: Act.weekendOrder,
     title: 'Weekend Order',
     schedule: weekdays(6, 7),
-    showDays: 1,
     record: UserRecord.weekendOrder,
     packs: WEEKEND_GOODS.map(({ id, name, price, limit }) => ({ id, name, price, limit })),
     tab: { group: Hub.weekend, look: ['desert', 'basket'] },

@@ -6,7 +6,7 @@ import { road } from '#world/game/testing/road';
 import { pay } from '../../shop/pay/testing';
 import { takeMail } from '../../social/mail/testing';
 import { runOf } from '../frame/server';
-import { openActivity } from '../frame/testing';
+import { leaveOnly, openActivity } from '../frame/testing';
 import { claimAt } from '../ladder/testing';
 import { comeBackAfter } from '../loginDays/testing';
 import { welcomesOffers } from '../packs/testing';
@@ -70,13 +70,14 @@ road('a pack of the PK order that was paid for and left behind comes by mail', {
   await openActivity(player, Act.pkOrder);
   await player.tap('WndAct_PKLoopOrder', 'btnBuy');
   await pay(player);
+  leaveOnly(player, Act.pkOrder);
   await comeBackAfter(player, 7);
   player.gains();
   await takeMail(player, /Champion's Order/);
   expect(player.gains()).toEqual({ [Item.recruitmentScroll]: 2, [Item.breakthroughStone]: 40, [Item.gold]: 50_000 });
 });
 
-road('a weekend pack that is bought out sinks, and after the end none is sold', { level: 20, time: 'Sun 20:00' }, async (player) => {
+road('a weekend pack that is bought out sinks, and the page goes with the weekend', { level: 20, time: 'Sun 20:00' }, async (player) => {
   const PAGE = 'WndAct_WeekEndOrder';
   await openActivity(player, Act.weekendOrder);
   expect(await buy(player, PAGE, 'DataList', 0, 'btnDo')).toEqual({
@@ -90,8 +91,5 @@ road('a weekend pack that is bought out sinks, and after the end none is sold', 
   ]);
 
   await player.pass({ hours: 5 });
-  player.tips();
-  await player.tap(PAGE, 'DataList', 0, 'btnDo');
-  await player.wait(6000);
-  expect([player.tips(), player.gains()]).toEqual([['Over'], {}]);
+  await player.until(() => !player.windows.includes(PAGE));
 });

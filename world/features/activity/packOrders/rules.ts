@@ -11,8 +11,7 @@ import { attributeOf, give, packageOf } from '#world/game/goods';
 import { MIST_LEVEL } from '../../pve/mist/content';
 import type { Pack } from '../frame/records';
 import { actHooks, boughtOf, POPUP, type Run, setOff, setUserRecord, wasSetOff } from '../frame/server';
-import { sellsToClaim } from '../packs/claimedLater';
-import { offerAnew, paysNextLine } from '../packs/selling';
+import { offerAnew, paysNextLine, sellsInOrder } from '../packs/selling';
 import { AFTER_THE_CALENDAR, isBack } from '../packs/uninvited';
 import { weekendParams } from '../singlePacks/rules';
 import { SURPRISE_ORDER } from './activities';
@@ -32,7 +31,7 @@ export const rules = (): Feature => ({
   },
   adds: [
     actHooks.add([SURPRISE_ORDER, Act.artifactOrder], paysNextLine),
-    actHooks.add(Act.pkOrder, sellsToClaim),
+    actHooks.add(Act.pkOrder, sellsInOrder),
     actHooks.add(Act.weekendOrder, { bought: deliverWeekendGoods, params: weekendParams }),
     deedDone.on(offerSurprise),
   ],

@@ -23,8 +23,8 @@ export const countsPurchases: ActHooks = {
 export const paysNextLine: ActHooks = { ...countsPurchases, bought: (actor, run) => payLine(actor, run, purchasesIn(run) - 1) };
 
 /**
- * For packages of lines, each of which can be bought once, in their order. For lines that are claimed after the purchase, see
- * `sellsToClaim`.
+ * For packages that are bought in their order, each once. If they are in `packs`, each lets the player claim the next line: the goals of the
+ * lines are then 1, 2, 3…
  */
 export const sellsInOrder: ActHooks = { ...countsPurchases, mayBuy: (_, run, pack) => isNext(run, pack) };
 

@@ -5,8 +5,10 @@ import { Counter } from '#world/content/tables/goals';
 import { countDeed } from '#world/game/deeds';
 import { claimGoals } from '#world/game/goals';
 import { road } from '#world/game/testing/road';
-import { openActivity, untilDot } from '../frame/testing';
+import { takeMail } from '../../social/mail/testing';
+import { leaveOnly, openActivity, untilDot } from '../frame/testing';
 import { claimAt, payPass, totalsIn } from '../ladder/testing';
+import { comeBackAfter } from '../loginDays/testing';
 import { ACTIVE_PASS, COMBAT_PASS, RAPID_FREE, WISH_PASS } from './activities';
 
 const TIP = 'WndTipWishFightBuy';
@@ -75,6 +77,24 @@ road('the combat pass has a step for each quick fight', { level: 20 }, async (pl
   expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ ...FIRST_PAID, [Item.gold]: 20_000 });
   await player.tap(PAGE, 'list', 3, 'btnGet');
   await player.sees('WndRapidFight');
+});
+
+road('what a player leaves on both tracks of a pass comes by mail', { level: 20 }, async (player) => {
+  countDeed(player.session, 'quickFight', 3);
+  await openActivity(player, COMBAT_PASS);
+  await player.tap('WndFightOrder', 'btnGuildAdvance');
+  await payPass(player, TIP);
+  leaveOnly(player, COMBAT_PASS);
+  await comeBackAfter(player, 14);
+  player.gains();
+  await takeMail(player, /Combat/);
+  expect(player.gains()).toEqual({
+    [Item.gold]: 20_000,
+    [Item.boundDiamonds]: 450,
+    [Item.breakthroughStone]: 120,
+    [Item.recruitmentScroll]: 4,
+    [Item.friendshipMedal]: 20,
+  });
 });
 
 road('the rapid pass pays its free line, and its paid line once it is bought', { level: 20 }, async (player) => {

@@ -71,7 +71,10 @@ export const rules = (): Feature => ({
   ],
   adds: [
     ...LOTTERIES.flatMap(({ kind, logType }) => (logType ? seedLog(logType, kind) : [])),
-    actHooks.add(EGG_BONUS, { extras: (actor, { state }) => [0, activeCards(actor), state.extras[CLAIMED], 0] }),
+    actHooks.add(EGG_BONUS, {
+      extras: (actor, { state }) => [0, activeCards(actor), state.extras[CLAIMED], 0],
+      leftovers: (actor, run) => BONUS_CARDS.map((_, index) => () => claimBonus(actor, run, index)),
+    }),
     attributeChanged.on((actor, id) => {
       if (BONUS_CARDS.some((card) => WEEK_CARD_ATTRIBUTES[card]?.end === id)) tellAct(actor, EGG_BONUS);
     }),

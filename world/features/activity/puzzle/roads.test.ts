@@ -6,7 +6,7 @@ import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 import { takeMail } from '../../social/mail/testing';
 import { runOf, setUserRecord, userRecordOf } from '../frame/server';
-import { openActivity } from '../frame/testing';
+import { leaveOnly, openActivity } from '../frame/testing';
 import { comeBackAfter } from '../loginDays/testing';
 import { PICTURE_PUZZLE } from './activities';
 
@@ -58,6 +58,7 @@ function leftComplete(actor: Actor): void {
 }
 
 road('what a player leaves at the puzzle comes by mail', { level: 30, prepare: leftComplete }, async (player) => {
+  leaveOnly(player, PICTURE_PUZZLE);
   await comeBackAfter(player, 14);
   player.gains();
   await takeMail(player, /Picture Puzzle/);

@@ -7,7 +7,6 @@ import type { Actor } from '#world/game/Actor';
 import { diceOf } from '#world/game/dice';
 import { answer, answerOk, type Feature, refuseUnless } from '#world/game/Feature';
 import { give, joined, packageOf, take } from '#world/game/goods';
-import { mailLeftovers } from '../draws/leftovers';
 import { actHooks, POPUP, running, setUserRecord, userRecordOf } from '../frame/server';
 import { FINAL_REWARDS, PICTURE_PUZZLE } from './activities';
 import { PIECE_GOODS } from './content';
@@ -23,7 +22,7 @@ export const rules = (): Feature => ({
     answer(wire.CreatePuzzlePieceItem, payPieces, tellAgain),
     answer(wire.CreatePuzzleGiftFinItem, payFinalReward, tellAgain),
   ],
-  adds: [actHooks.add(PICTURE_PUZZLE, { ends: mailLeftovers(payAll) })],
+  adds: [actHooks.add(PICTURE_PUZZLE, { leftovers: (actor) => [() => payPieces(actor), () => payFinalReward(actor)] })],
 });
 
 function puzzleOf(actor: Actor) {
@@ -66,10 +65,4 @@ function payFinalReward(actor: Actor): void {
   refuseUnless(isComplete(opened), 'a piece is closed');
   change(actor, { [PuzzleSlot.itemType]: 0, [PuzzleSlot.amount]: 0, [PuzzleSlot.opened]: 0 });
   give(actor, [{ itemType, amount }], POPUP);
-}
-
-function payAll(actor: Actor): void {
-  const { opened, waiting } = puzzleOf(actor);
-  if (waiting) payPieces(actor);
-  if (isComplete(opened)) payFinalReward(actor);
 }

@@ -5,10 +5,10 @@ import { road } from '#world/game/testing/road';
 import { grantPackage } from '../../shop/pay/orders';
 import { pay } from '../../shop/pay/testing';
 import { takeMail } from '../../social/mail/testing';
-import { openActivity } from '../frame/testing';
+import { leaveOnly, openActivity } from '../frame/testing';
 import { comeBackAfter } from '../loginDays/testing';
 import { payForGoods } from '../packs/testing';
-import { WEEKEND_PACKAGE } from './activities';
+import { OPENING_PACK, WEEKEND_PACKAGE } from './activities';
 
 const [DIRECT, OPENING, WEEKEND] = ['WndAct_DirectPurchase', 'WndAct_OpenServiceRecharge', 'WndAct_Weekend'];
 
@@ -52,6 +52,7 @@ road("the founder's pack that is not claimed in its show phase comes by mail", {
   await player.tap('WndBattleInfo', 'g_OpenServiceRecharge');
   await player.tap(OPENING, 'btnFunc');
   await pay(player);
+  leaveOnly(player, OPENING_PACK);
   await comeBackAfter(player, 7);
   player.gains();
   await takeMail(player, /Founder's Pack/);

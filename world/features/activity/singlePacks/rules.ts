@@ -4,13 +4,13 @@ import type { Actor } from '#world/game/Actor';
 import type { Feature } from '#world/game/Feature';
 import { paid } from '../../shop/pay/orders';
 import { actHooks, giveLine, lineOf, runOf, sendSeries } from '../frame/server';
-import { sellsToClaim } from '../packs/claimedLater';
+import { sellsInOrder } from '../packs/selling';
 import { DIRECT_PURCHASE, OPENING_PACK, WEEKEND_BONUSES, WEEKEND_PACKAGE, weeklyPackages } from './activities';
 
 /** Activities that sell single packages. */
 export const rules = (): Feature => ({
   adds: [
-    actHooks.add([DIRECT_PURCHASE, OPENING_PACK], sellsToClaim),
+    actHooks.add([DIRECT_PURCHASE, OPENING_PACK], sellsInOrder),
     ...weeklyPackages.map(({ id, packageId, gift }) => actHooks.add(id, { extras: () => [packageId, gift, 0, 0] })),
     paid.on((actor, { packageId }) => packageId === WEEKEND_PACKAGE && payWeekendBonus(actor)),
   ],

@@ -12,7 +12,7 @@ import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 import { takeMail } from '../../social/mail/testing';
 import { runOf, setUserRecord } from '../frame/server';
-import { openActivity, tapTab } from '../frame/testing';
+import { leaveOnly, openActivity, tapTab } from '../frame/testing';
 import { comeBackAfter } from '../loginDays/testing';
 import { buyOnce } from '../shops/testing';
 import { ALTAR } from './activities';
@@ -82,6 +82,7 @@ road(
 );
 
 road('a stone that is left on the wheel is cashed in by mail', { level: 30, prepare: withStone({ 1: 2, 2: 3 }) }, async (player) => {
+  leaveOnly(player, Act.stoneLottery);
   await comeBackAfter(player, 7);
   player.gains();
   await takeMail(player, /Stone Wheel/);

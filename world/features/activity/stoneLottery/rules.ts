@@ -12,7 +12,6 @@ import type { Actor } from '#world/game/Actor';
 import { diceOf } from '#world/game/dice';
 import { answer, answerOk, type Feature, refuseUnless } from '#world/game/Feature';
 import { give, packageOf, take } from '#world/game/goods';
-import { mailLeftovers } from '../draws/leftovers';
 import { actHooks, POPUP, running, setUserRecord, userRecordOf } from '../frame/server';
 import { actShop } from '../shops/actShop';
 import { shelf } from '../shops/wares';
@@ -37,7 +36,10 @@ export const rules = (): Feature => ({
     answerOk(wire.ActBuyStoneLotteryCost, wire.OnActBuyStoneLotteryCostRet, sellBundle),
   ],
   adds: [
-    actHooks.add(Act.stoneLottery, { newDay: (actor) => change(actor, { [StoneSlot.bundles]: 0 }), ends: mailLeftovers(cashInAll) }),
+    actHooks.add(Act.stoneLottery, {
+      newDay: (actor) => change(actor, { [StoneSlot.bundles]: 0 }),
+      leftovers: (actor) => [() => cashInStone(actor, { star: recordOf(actor)[StoneSlot.stars], choice: 0 })],
+    }),
     actShop(Act.stoneLottery, {
       type: ALTAR_SHOP.shopType,
       wares: shelf(ALTAR_SHOP.itemType, [Item.heroChest, 1], [Item.royalSummons, 5], [Item.wheelToken, 10], [Item.recruitmentScroll, 1]),
@@ -83,12 +85,6 @@ function cashInStone(actor: Actor, { star, choice }: { star: number; choice: num
   const gained = Math.max(0, stars - (Math.floor(best / digit) % 10));
   change(actor, { [StoneSlot.kind]: 0, [StoneSlot.stars]: 0, [StoneSlot.bestStars]: best + gained * digit });
   give(actor, [...goods, { itemType: ALTAR_SHOP.itemType, amount: ZX_GLOBAL.STONE_STAR_INTEGRAL[star] }], POPUP);
-}
-
-function cashInAll(actor: Actor): void {
-  running(actor, Act.stoneLottery);
-  const { [StoneSlot.stars]: star } = recordOf(actor);
-  if (star) cashInStone(actor, { star, choice: 0 });
 }
 
 function sellBundle(actor: Actor): void {

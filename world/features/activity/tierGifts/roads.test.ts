@@ -6,7 +6,7 @@ import { mailbox } from '#world/game/mail';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { pay } from '../../shop/pay/testing';
-import { openActivity } from '../frame/testing';
+import { leaveOnly, openActivity } from '../frame/testing';
 import { claim } from '../packs/testing';
 import { COMPASS_PACKS, FIRST_EGG_PACKS, HEROES } from './activities';
 
@@ -67,6 +67,7 @@ road("the day's packs come back at midnight, and an unclaimed one by mail", star
   await openActivity(player, COMPASS_PACKS);
   await buy(player, COMPASS);
   expect(player.text(COMPASS, 'buy_num')).toBe('Packs left today: 2');
+  leaveOnly(player, COMPASS_PACKS);
   await player.pass({ hours: 7 });
   await player.sees(COMPASS, /Packs left today: 3/);
   const mails = mailbox.of(player.record).mails.filter(({ title }) => title === 'Needle Packs');

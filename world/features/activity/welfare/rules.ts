@@ -1,12 +1,13 @@
 import type { Feature } from '#world/game/Feature';
 import { actHooks } from '../frame/server';
-import { chosenGood } from '../giftChoice/choices';
+import { chosenGood, settleChoice } from '../giftChoice/choices';
 import { giftOfLine, withChoices } from './activities';
 
 /** A line with a choice can be claimed only after the player has chosen. It gives the chosen reward besides its own goods. */
 export const rules = (): Feature => ({
   adds: withChoices.map(({ id }) =>
     actHooks.add(id, {
+      leftovers: (actor, { activity: { lines = [] } }) => lines.map((_, index) => () => settleChoice(actor, id, giftOfLine(id, index))),
       mayClaim: (actor, _, index) => !!chosenGood(actor, id, giftOfLine(id, index)),
       extraGoods(actor, _, index) {
         const chosen = chosenGood(actor, id, giftOfLine(id, index));

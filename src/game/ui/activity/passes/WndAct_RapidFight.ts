@@ -7,12 +7,12 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { tmpTimeParam } from '#game/model/TimeStrParam';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { toTheMinute } from '../draws/drawTimes';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { ButtonSkin } from '../frame/page/ButtonSkin';
 import { isClaimedLine } from '../frame/page/lines';
@@ -74,8 +74,6 @@ export class WndAct_RapidFightTbl extends LadderTbl<typeof rowParts, PairStep> {
 
 const ACTS = ACT_PAIRS.flatMap(({ act1, act2 }) => [act1, act2]);
 
-const withoutSeconds = (left: number) => tmpTimeParam.get().SetTimeLeft(left).SetShowChinese(true).SetSecond(false).Str;
-
 const parts = { list: rows(WndAct_RapidFightTbl), g_pay: UIComponent, btnBuy: Button, btnRule: Button, time: Label };
 
 /** The order of a pair of activities. */
@@ -87,7 +85,7 @@ export class WndAct_RapidFight extends ActPage<typeof parts> {
   protected readonly spec: PageSpec = {
     window: WND.WndAct_RapidFight,
     act: (given) => (pairOf(given) ?? this.mData).act1,
-    countdown: { to: 'end', label: 'time', form: withoutSeconds },
+    countdown: { to: 'end', label: 'time', form: toTheMinute },
     atEnd: 'stay',
     redraw: { acts: ACTS },
     rule: () => this.mData.rule,

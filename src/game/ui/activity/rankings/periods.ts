@@ -24,8 +24,8 @@ export function endOfPeriod(now: number, firstEnd: number, hours: number): numbe
 /** The moment of a time of day (HHMM) on the date of a packed time. 2400 is the end of that date. */
 export const onDayOf = (packed: number, hhmm = CLOSING_HOUR * 100): number => timeOfYYMMDDHHMM(Math.floor(packed / 10_000) * 10_000 + hhmm);
 
-/** Rewards are paid at 00:00 of the date on which the activity ends. */
-export const payTimeOf = (endTime: number): number => onDayOf(endTime, 0);
+/** Rewards are paid at the midnight with which the activity ends. Its end is often written as hour 24 of its last date. */
+export const payTimeOf = (endTime: number): number => TimeSeviceGet.Ins.calendar.midnight(timeOfYYMMDDHHMM(endTime));
 
 /** Month, day, hour and minute: "01-12 00:00". */
 export const dateText = (time: number): string => getTimeStamp2Str(TimeSeviceGet.Ins.NowRel2Show(time), false, false, true, true, false);

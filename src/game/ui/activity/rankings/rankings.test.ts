@@ -8,7 +8,7 @@ import { HOUR_MS } from '#platform/time/durations';
 import { ActRanking } from './ActRanking';
 import { rewardedPlace } from './conditions';
 import { padded } from './PlaceTbl';
-import { endOfPeriod, periodAt } from './periods';
+import { dateText, endOfPeriod, payTimeOf, periodAt } from './periods';
 import { WndAct_LoopRank } from './WndAct_LoopRank';
 
 it.each([
@@ -19,6 +19,11 @@ it.each([
 ])('%i hours after the start, period %i runs until %i', (hours, period, end) => {
   expect([periodAt(hours * HOUR_MS, 1200, 6), endOfPeriod((hours % 24) * 10_000, 1200, 6)]).toEqual([period, end]);
 });
+
+it.each([
+  [2601072400, '01-08 00:00'],
+  [2601072359, '01-07 00:00'],
+])('a ranking that ends at %i pays on %s', (end, text) => expect(dateText(payTimeOf(end))).toBe(text));
 
 it('fills a short ranking up to three places', () => {
   const line = { place: 1, name: 'Ada', power: '', score: '' };

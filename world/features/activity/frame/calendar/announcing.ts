@@ -8,6 +8,7 @@ import { attributeOf } from '#world/game/goods';
 import { Alarm } from '#world/game/schedule';
 import { type Activity, lineIdOf, type Params } from './Activity';
 import { levelOfGroup } from './groups';
+import { callFor, lastCall } from './lastCall';
 import { countDayIn, progressRecord, tellAct } from './progress';
 import { activitiesOf, hooksOf, own, type Run, runOf, showEndOf } from './state';
 
@@ -21,13 +22,16 @@ export const withdrawal = new Alarm<{ idPlayer: number }>('activity/withdrawal')
 /** Starts a new edition of an activity for this player, now. Its schedule must be `whenSetOff` or `daysFromSetOff`. */
 export function setOff(actor: Actor, actId: number): void {
   const { server, player, now } = actor;
+  callFor(actor, actId);
   // The client knows times only to the minute.
   own.of(player).setOffAt[actId] = now - (now % MINUTE_S);
   delete own.of(player).states[actId];
   delete own.of(player).told[actId];
   const run = runOf(actor, actId);
   if (!run) return;
-  withdrawal.set(server, `${player.id}/${actId}`, showEndOf(run.activity, run.edition), { idPlayer: player.id });
+  const [key, end] = [`${player.id}/${actId}`, showEndOf(run.activity, run.edition)];
+  lastCall.set(server, key, end - 1, { idPlayer: player.id, actId });
+  withdrawal.set(server, key, end, { idPlayer: player.id });
   announceChanges(actor);
 }
 

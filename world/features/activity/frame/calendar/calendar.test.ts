@@ -6,6 +6,7 @@ import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5
 import { countDeed } from '#world/game/deeds';
 import type { GameServer } from '#world/game/GameServer';
 import { amountOf } from '#world/game/goods';
+import { mailbox } from '#world/game/mail';
 import { RawClient } from '#world/game/testing/RawClient';
 import { openServer, rulesOf } from '#world/game/testing/smallWorld';
 import { offers } from '../../../shop/pay/orders';
@@ -16,14 +17,14 @@ import { calendarOf } from './feature';
 import { allActivities, problems } from './found';
 
 const MONDAY_NOON = Date.parse('2026-01-05T12:00:00+08:00');
-const [TASKS, LOGINS, OFFER, WEEKEND, ONLINE, FIRST, SECOND] = [1, 2, 3, 4, 5, 6, 7];
+const [TASKS, LOGINS, OFFER, WEEKEND, ONLINE, FIRST, SECOND, DAILY, CHASE] = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const PACK = 77;
 const gold = (amount: number) => [[Item.gold, amount] as const];
 
 const activities: Activity[] = [
   {
     id: TASKS,
-    title: '',
+    title: 'Tasks',
     schedule: everyDays(4, 2),
     showDays: 1,
     progress: { deed: 'arenaWin' },
@@ -41,6 +42,21 @@ const activities: Activity[] = [
   { id: OFFER, title: '', schedule: whenSetOff(30), lines: [{ goods: gold(7), pack: { id: PACK, price: 6, limit: 2, daily: true } }] },
   { id: WEEKEND, title: '', schedule: weekdays(6, 7) },
   { id: ONLINE, title: '', schedule: serverDays(1, 9), progress: 'onlineSeconds', daily: true },
+  {
+    id: DAILY,
+    title: 'Daily Duel',
+    schedule: serverDays(1, 9),
+    daily: true,
+    progress: { deed: 'arenaWin' },
+    lines: [{ goods: gold(3) }, { goal: 0, goods: gold(100) }],
+  },
+  {
+    id: CHASE,
+    title: 'Chase',
+    schedule: whenSetOff(30),
+    progress: { deed: 'shopPurchase' },
+    lines: [{ goods: gold(400) }, { goods: gold(500) }],
+  },
   ...[FIRST, SECOND].map((id) => ({ id, title: '', schedule: serverDays(1, 9), family: FIRST, lines: [{}] })),
 ];
 
@@ -102,6 +118,33 @@ it('counts the days and the seconds on which the player is there, and no others'
   server.world.pass(2 * DAY_S);
   ada = new RawClient(server).logIn(1001);
   expect([stateOf(LOGINS)?.curPrg, stateOf(LOGINS)?.i64FlagExtra1, stateOf(ONLINE)?.curPrg, goldOf() - before]).toEqual([2, 0b101, 0, 5]);
+});
+
+it('mails what was reached and not claimed once, in the last second in which it could be claimed', () => {
+  const mails = () =>
+    mailbox.of(actor().player).mails.map(({ time, text, goods }) => {
+      const day = (time + 1 - server.openedAt) / DAY_S;
+      return [Number(day.toFixed(2)), text.slice(text.indexOf(':') + 2), goods.map(({ amount }) => amount).join()];
+    });
+  countDeed(actor(), 'arenaWin', 2);
+  claim(TASKS, 0);
+  setOff(actor(), CHASE);
+  countDeed(actor(), 'shopPurchase');
+  claim(CHASE, 0);
+  server.world.pass(DAY_S);
+  countDeed(actor(), 'arenaWin');
+  // An offer that comes again closes the one before it.
+  setOff(actor(), CHASE);
+  countDeed(actor(), 'shopPurchase');
+  ada.hangUp();
+  server.world.pass(40 * DAY_S);
+  expect(mails()).toEqual([
+    [0.5, 'Daily Duel.', '3'],
+    [1, 'Chase.', '500'],
+    [1.5, 'Daily Duel.', '3'],
+    [2.25, 'Chase.', '900'],
+    [2.5, 'Tasks.', '20'],
+  ]);
 });
 
 it('sells the pack of an offer within its daily limit, for as long as the offer lasts', () => {

@@ -11,6 +11,7 @@ import type { Session } from '#world/game/Session';
 import { type Appointment, every } from '#world/game/schedule';
 import type { Activity } from './Activity';
 import { announceAll, announceChanges, announceDay, isThere, sendSeries, setOff, withdrawal } from './announcing';
+import { callAll, callFor, lastCall } from './lastCall';
 import { offersOf } from './packs';
 import { advanceAct, claimLine, countDeedIn, countTimeIn, followAttribute, tellAct } from './progress';
 import { activitiesOf, calendars, editionOf, hooksOf, own } from './state';
@@ -43,6 +44,10 @@ export const calendarOf = (activities: readonly Activity[]): Required<Pick<Featu
     attributeChanged.on((actor, attribute) => {
       if (attribute === Attr.teamLevel) announceChanges(actor);
     }),
+    lastCall.on((server, { idPlayer, actId }) => {
+      const actor = server.actorOf(idPlayer);
+      if (actor) callFor(actor, actId);
+    }),
     withdrawal.on((server, { idPlayer }) => {
       const actor = server.actorOf(idPlayer);
       if (actor) announceChanges(actor);
@@ -66,11 +71,12 @@ function countTimeOfAll(server: GameServer): void {
   }
 }
 
-/** Editions are ended one second before midnight, when scores and daily numbers are still those of the last day. */
+/** Editions are ended, and what is left of them is mailed, one second before midnight, when scores and daily numbers are still those of the last day. */
 const lastSecondOfDay: Appointment = {
   next: (after) => startOfDay(after + 1) + DAY_S - 1,
   run(server) {
     countTimeOfAll(server);
+    callAll(server);
     for (const activity of activitiesOf(server)) {
       const { ends } = hooksOf(server, activity.id);
       if (ends && editionOf(server, activity)?.end === server.now + 1)

@@ -1,4 +1,5 @@
 /** The progress of activities, and the rewards of their lines. */
+import { GainGroup } from '#wire/GainGroup';
 import { Long } from '#wire/Long';
 import { parseActInfoUpdate } from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
@@ -13,7 +14,7 @@ import { type Activity, LINES_AN_ACTIVITY, type Line } from './Activity';
 import { activitiesOf, hooksOf, lineOf, own, type Run, runOf } from './state';
 
 /** The client shows gains in this group in the reward popup. */
-export const POPUP = 128;
+export const POPUP = GainGroup.heroRecovery;
 /** The number of bits that a JavaScript number holds exactly. */
 const MOST_BITS = 53;
 

@@ -60,6 +60,11 @@ export interface ActHooks {
   readonly newDay?: (actor: Actor, run: Run) => void;
   /** Called once for a server, in the last second of an edition that all players share. This is the place for rewards by rank. */
   readonly ends?: (server: GameServer, actId: number) => void;
+  /**
+   * Returns the claims that may be due besides those of the lines, such as the steps of a pass. They are made for the player in the last
+   * second in which he could make them himself, and what they give is mailed. A claim that is refused is passed over.
+   */
+  readonly leftovers?: (actor: Actor, run: Run) => Iterable<() => void>;
   /** Returns whether a line can be claimed, in addition to the calendar's own checks. `claimed` is called after the claim. */
   readonly mayClaim?: (actor: Actor, run: Run, index: number) => boolean;
   readonly claimed?: (actor: Actor, run: Run, index: number) => void;
