@@ -38,14 +38,14 @@ road(
 
     await player.pass('Mon 19:00');
     await player.wait(30_000);
-    await player.sees(PAGE, /Round 850/);
+    await player.sees(PAGE, /Round 178/);
     await player.tap(PAGE, 'btnHistory');
-    await player.sees(HISTORY, /Winner of round 849/);
+    await player.sees(HISTORY, /Winner of round 177/);
     await player.drag([HISTORY, 'scr'], { dy: -400 });
     await player.until(() => player.items(HISTORY, 'DataList').length === 25);
-    expect(ZXMSBlessMgr.Ins.GetJoinerObj(849).map(({ pName }) => pName)).toContain(name);
+    expect(ZXMSBlessMgr.Ins.GetJoinerObj(177).map(({ pName }) => pName)).toContain(name);
     await player.tap(HISTORY, 'btnAdd');
-    await player.sees(HISTORY, /Winner of round 848/);
+    await player.sees(HISTORY, /Winner of round 176/);
 
     await player.pass('Mon 22:00');
     await player.until(() => ![PAGE, HISTORY].some((window) => player.windows.includes(window)));

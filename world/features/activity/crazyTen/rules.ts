@@ -8,6 +8,7 @@ import type { Actor } from '#world/game/Actor';
 import { dayNumber } from '#world/game/calendar';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { attributeOf, give, packageOf } from '#world/game/goods';
+import { type Leftover, leftovers } from '#world/game/leftovers';
 import { needHeroPlaces } from '../../hero/recruit/draws';
 import { hasPassed } from '../../pve/progress/progress';
 import { POPUP, setUserRecord, userRecordOf } from '../frame/server';
@@ -20,11 +21,23 @@ export const rules = (): Feature => ({
   answers: [
     answer(
       CreateUserCrazyLotteryReqReq,
-      (session, { drawType, take }) => (take ? keep : draw)(session, rowOf(session, drawType)),
+      (session, { drawType, take }) => {
+        const row = rowOf(session, drawType);
+        if (take) needHeroPlaces(session, packageOf(session.server, row.sk_package).length);
+        (take ? keep : draw)(session, row);
+      },
       (session) => setUserRecord(session, UserRecord.crazyLottery, {}),
     ),
   ],
+  adds: [leftovers.add(drawnHeroes)],
 });
+
+/** Heroes that were drawn and not taken in the first week. Of several draws, the player gets the last kind, which is the best. */
+function* drawnHeroes(actor: Actor): Generator<Leftover> {
+  if (dayNumber(actor.server.openedAt, actor.now) !== DAYS) return;
+  const types = Array.from({ length: PAID_TYPE }, (_, i) => PAID_TYPE - i);
+  yield { title: 'Crazy Ten-Draw', claims: types.map((type) => () => keep(actor, rowOf(actor, type))) };
+}
 
 const slotOf = (actor: Actor, slot: number): number => userRecordOf(actor, UserRecord.crazyLottery)[slot];
 
@@ -45,10 +58,8 @@ function draw(actor: Actor, { sk_type }: s_crazy_lottery_item): void {
 }
 
 function keep(actor: Actor, { sk_round, sk_type, sk_package, sk_unlock_type, sk_unlock_val: goal }: s_crazy_lottery_item): void {
-  const heroes = packageOf(actor.server, sk_package);
   const isReached = sk_unlock_type === CrazyUnlock.teamLevel ? attributeOf(actor.player, Attr.teamLevel) >= goal : hasPassed(actor, goal);
   refuseUnless(BitTest(slotOf(actor, DRAWN), sk_type) && isReached, 'not drawn, or the round is locked');
-  needHeroPlaces(actor, heroes.length);
-  give(actor, heroes, POPUP);
+  give(actor, packageOf(actor.server, sk_package), POPUP);
   setUserRecord(actor, UserRecord.crazyLottery, { [ROUNDS_DONE]: sk_round, [DRAWN]: 0 });
 }

@@ -36,8 +36,9 @@ function recharged(actor: Actor, { state: { rechargedToday } }: Run): void {
     setChain(actor, { [ChainSlot.isDone]: Number(rechargedToday >= row.sk_emoney), [ChainSlot.rechargedTenths]: 10 * rechargedToday });
 }
 
-/** The chain ends with the activity. Its days are claimed one after the other. */
-function daysDone(actor: Actor): (() => void)[] {
+/** Days that were done can be claimed, one after the other, until the activity ends. */
+function daysDone(actor: Actor, { edition }: Run): (() => void)[] {
+  if (actor.now + 1 < edition.end) return [];
   const [stage, today, isDone] = chainOf(actor);
   return Array.from({ length: today + isDone - 1 }, (_, i) => () => claim(actor, { stage, day: i + 1 }));
 }

@@ -19,7 +19,7 @@ road('one package is multiplied, once', { level: 10, channel: true, commands: ['
   expect(await player.confirm()).toMatch(/Only one pack/);
   await player.confirm();
   await pay(player);
-  expect([player.gains(), player.tips()]).toEqual([{ [Item.diamonds]: 300 + 900 + 300 }, ['Diamonds x2K']]);
+  expect([player.gains(), player.tips()]).toEqual([{ [Item.diamonds]: 300 + 900 + 300 }, ['Diamonds x600', 'Diamonds x900']]);
   await player.until(() => !player.windows.includes(FOUR) && !player.shows(HUD, 'g_four'));
 
   await player.relogin();
