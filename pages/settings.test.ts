@@ -1,4 +1,7 @@
-import { describe, expect, it } from 'vitest';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { describe, expect, it, onTestFinished } from 'vitest';
 import { channelPages } from './channels';
 import { complete, findProblems, missingSettings, readSettings } from './settings';
 
@@ -12,6 +15,10 @@ describe('settings', () => {
     [{ deploy: { accountHost: 'account.test' } }, 'deploy.accountHost is "account.test", but must be like "https://account.example.com"'],
     [{ deploy: { dataHost: 'https://data.test/' } }, 'deploy.dataHost is "https://data.test/", but must be like'],
     [{ deploy: { chatHost: 'wss://chat.test' } }, 'deploy.chatHost is "wss://chat.test", but must be like "chat.example.com"'],
+    [{ deploy: { chatHost: 'chat.test:7500' } }, 'deploy.chatHost is "chat.test:7500", but the chat\'s port is 7401.'],
+    [{ deploy: { chatHost: 'chat.test/gate', chatPort: 7500 } }, "but the chat's port is 7500."],
+    [{ deploy: { chatPort: 'wss' } }, 'deploy.chatPort is "wss", but must be a port'],
+    [{ deploy: { chatPort: 70_000 } }, 'deploy.chatPort is 70000, but must be a port'],
     [{ deploy: { loginCheckKey: '…' } }, 'deploy.loginCheckKey is "…", but must be a text of your own'],
     [{ bases: { default: 'https://cdn.test/game' } }, 'bases.default is "https://cdn.test/game", but must be like'],
     [
@@ -26,7 +33,7 @@ describe('settings', () => {
 
   it('may leave out parts of what has a usual value', () => {
     const given = { resources: { loaderCFG: 'resource/loader.2.json' }, adapter: { hosts: { sdk: 'https://sdk.test' } } };
-    expect(findProblems(given)).toEqual([]);
+    expect([given, { deploy: { chatHost: 'chat.test:7500/gate', chatPort: '' } }].map(findProblems)).toEqual([[], []]);
     expect(complete(given as never)).toMatchObject({
       resources: { loaderCFG: 'resource/loader.2.json', secLoaderCFG: 'resource/default.res.json' },
       adapter: { hosts: { sdk: 'https://sdk.test' }, products: {} },
@@ -38,6 +45,13 @@ describe('settings', () => {
     ['README.md', 'README.md: This is no JSON'],
   ])('are not read from %s', (file, problem) => {
     expect(() => readSettings(file)).toThrow(problem);
+  });
+
+  it('are read from a file with a byte order mark', () => {
+    const folder = mkdtempSync(join(tmpdir(), 'settings-'));
+    onTestFinished(() => rmSync(folder, { recursive: true }));
+    writeFileSync(join(folder, 'a.json'), '\ufeff{"content":"own"}');
+    expect(readSettings(join(folder, 'a.json')).content).toBe(join(folder, 'own'));
   });
 
   it('are missing where a page could not log anybody in', () => {

@@ -32,6 +32,10 @@ const origin = like(
 );
 const host = like(/^[^\s/:]+(:\d+)?(\/\S*[^\s/])?$/, 'like "chat.example.com", without a scheme and a slash at the end');
 const base = like(/^https?:\/\/[^\s/]\S*\/$/, 'like "https://cdn.example.com/game/", with the scheme and a slash at the end');
+const port = form(
+  (value) => value === '' || (/^\d+$/.test(String(value)) && Number(value) > 0 && Number(value) < 65536),
+  'a port, such as 7401, or "" if the chat needs none',
+);
 const path = like(/^[^\s/:][^\s:]*$/, 'a path in the content, such as "resource/loader.res.json"; `bases` names another host');
 
 const each =
@@ -77,6 +81,7 @@ const adapterHosts: Record<keyof AdapterHosts, Check> = {
 
 function launcherSetting(name: string, value: unknown): Check {
   if (typeof value === 'boolean') return flag;
+  if (name === 'chatPort') return port;
   if (name === 'chatHost' || name === 'questionnaireHost') return host;
   return name.endsWith('Host') ? origin : text;
 }
@@ -103,8 +108,20 @@ const checks: Record<keyof Deployment, Check> = {
   }),
 };
 
+/** The client puts the port behind the host, so the host can only have one of its own, or a path, if the port is empty. */
+function findChatProblem(given: unknown): string[] {
+  const { chatHost, chatPort } = { ...new DeploySettings(), ...(given as Partial<Deployment>).deploy };
+  if (chatPort === '' || !/[:/]/.test(String(chatHost))) return [];
+  return [
+    `deploy.chatHost is ${JSON.stringify(chatHost)}, but the chat's port is ${chatPort}. Set deploy.chatPort to "", or name only the host.`,
+  ];
+}
+
 /** What is wrong with these settings, a sentence each. */
-export const findProblems = (given: unknown): string[] => fields(checks)(given, '');
+export function findProblems(given: unknown): string[] {
+  const problems = fields(checks)(given, '');
+  return problems.length ? problems : findChatProblem(given);
+}
 
 /** The given settings, and those of `emptyDeployment` for the others. */
 export function complete(given: Partial<Deployment>): Deployment {
@@ -116,7 +133,8 @@ export function complete(given: Partial<Deployment>): Deployment {
 export function readSettings(file: string): Deployment {
   let given: Partial<Deployment>;
   try {
-    given = JSON.parse(readFileSync(file, 'utf8'));
+    // Some editors begin a file with a byte order mark.
+    given = JSON.parse(readFileSync(file, 'utf8').replace(/^\ufeff/, ''));
   } catch (error) {
     const why =
       (error as NodeJS.ErrnoException).code === 'ENOENT' ? 'There is no such file' : `This is no JSON (${(error as Error).message})`;

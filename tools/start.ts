@@ -49,13 +49,15 @@ release();
 console.log(`${origin}/`);
 
 async function listen(): Promise<string> {
-  const { PORT, HOST } = process.env;
+  const { PORT, HOST, PAGES } = process.env;
   const port = Number(PORT || 8080);
   if (!(Number.isInteger(port) && port >= 0 && port < 65536)) giveUp(`PORT=${PORT} is no port. Ports are numbers up to 65535.`);
   try {
     return await server.listen(port, HOST || undefined);
   } catch (error) {
     const { code } = error as NodeJS.ErrnoException;
+    if (code === 'EADDRINUSE' && PAGES)
+      return giveUp(`Port ${port} is taken, and the pages at ${PAGES} would not find this world at another.`);
     if (code === 'EADDRINUSE')
       return PORT ? giveUp(`Port ${port} is taken. PORT=0 takes any free one.`) : server.listen(0, HOST || undefined);
     if (code === 'EACCES') return giveUp(`Port ${port} is not open to everybody. Take one above 1023.`);

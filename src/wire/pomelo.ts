@@ -17,7 +17,7 @@ export interface Package {
   body: Uint8Array;
 }
 
-/** The types of messages. The flag byte is twice this number. */
+/** The types of messages. The flag byte is twice this number, plus one if the route is shortened. */
 export enum ChatMessageType {
   request = 0,
   notify = 1,
@@ -63,16 +63,28 @@ export function packMessage({ type, id = 0, route = '', body }: ChatMessage): Ui
   return Uint8Array.from([...head, ...packJson(body)]);
 }
 
-/** Reads a message. Returns undefined if the bytes are not a message. */
-export function unpackMessage(bytes: Uint8Array): ChatMessage | undefined {
+/**
+ * Reads a message. Returns undefined if the bytes are not a message. A server can shorten a route to a number of two bytes; `routes` has the
+ * numbers that it has announced.
+ */
+export function unpackMessage(bytes: Uint8Array, routes: Readonly<Record<string, number>> = {}): ChatMessage | undefined {
   const type = (bytes[0] >> 1) as ChatMessageType;
   if (!(type in ChatMessageType)) return undefined;
   let at = 1;
   const id = hasId(type) ? bytes[at++] : undefined;
-  const end = hasRoute(type) ? at + 1 + bytes[at] : at;
-  const route = hasRoute(type) ? new TextDecoder().decode(bytes.subarray(at + 1, end)) : undefined;
-  const body = unpackJson(bytes.subarray(end));
-  return body === undefined ? undefined : { type, id, route, body };
+  if (!hasRoute(type)) return withBody({ type, id, route: undefined }, bytes.subarray(at));
+  if (bytes[0] & 1) {
+    const number = (bytes[at] << 8) | bytes[at + 1];
+    const route = Object.keys(routes).find((name) => routes[name] === number);
+    return route === undefined ? undefined : withBody({ type, id, route }, bytes.subarray(at + 2));
+  }
+  const end = at + 1 + bytes[at];
+  return withBody({ type, id, route: new TextDecoder().decode(bytes.subarray(at + 1, end)) }, bytes.subarray(end));
+}
+
+function withBody(head: Omit<ChatMessage, 'body'>, bytes: Uint8Array): ChatMessage | undefined {
+  const body = unpackJson(bytes);
+  return body === undefined ? undefined : { ...head, body };
 }
 
 /** Writes JSON with escapes for all characters beyond ASCII, so that the encoding cannot be misread. */

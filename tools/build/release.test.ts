@@ -26,11 +26,12 @@ test('a release replaces the last one, and leaves what is not from a build', () 
   expect(files()).toEqual(['new.html', 'resource/a.json', 'resource/own.json']);
 });
 
-test('scripts stay for a month after their last release, for pages that are open or in a cache', () => {
-  writeRelease(folder, site('js/game_1.js'), 0);
-  writeRelease(folder, site('js/game_2.js'), DAY_MS);
+test('old files stay for a month after their last release, for pages that are open or in a cache', () => {
+  writeRelease(folder, site('js/game_1.js', 'resource/a_1.json', 'resource/b.json', 'resource/b.json.gz'), 0);
+  writeRelease(folder, site('js/game_2.js', 'resource/b.json'), DAY_MS);
+  expect(files()).toEqual(['js/game_1.js', 'js/game_2.js', 'resource/a_1.json', 'resource/b.json']);
   writeRelease(folder, site('js/game_3.js'), 30 * DAY_MS);
-  expect(files()).toEqual(['js/game_2.js', 'js/game_3.js']);
+  expect(files()).toEqual(['js/game_2.js', 'js/game_3.js', 'resource/b.json']);
 });
 
 test('content that is not from a build is never overwritten', () => {

@@ -7,14 +7,15 @@ import type { Deployment } from '../../pages/Deployment';
 import { missingSettings } from '../../pages/settings';
 import { DAY_MS } from '../../src/platform/time/durations';
 import { buildContent } from '../../world/content/build/buildContent';
+import { withLastingNames } from './lastingNames';
 import { buildSite, digestOf, type Site } from './site';
 
 /** The file with the paths that builds have written to the folder, each with the time of its last build. */
 const WRITTEN = '.written.json';
 /** Compressing a shorter text saves too little to keep copies of it. */
 const LONG = 10_000;
-/** Players who have loaded their page before a release still need the scripts of that page. */
-const OLD_SCRIPTS_MS = 30 * DAY_MS;
+/** Players who have loaded their page before a release still need the files of that page. */
+const OLD_FILES_MS = 30 * DAY_MS;
 
 /**
  * The pages on which players can log in with these settings. `say` gets the reason why another one is left out. The page for "/" must be
@@ -31,8 +32,9 @@ export function usablePages(deployment: Deployment, say: (line: string) => void)
 
 /** Builds everything that a web server needs: scripts, pages and content. */
 export async function buildRelease(deployment: Deployment, pages: HostPage[]): Promise<Site> {
-  const content = deployment.content ? readContent(deployment) : await buildContent();
-  const site = await buildSite({ deployment, pages, versioned: true });
+  const given = deployment.content ? readContent(deployment) : await buildContent();
+  const { content, resources } = withLastingNames(given, deployment.resources);
+  const site = await buildSite({ deployment: { ...deployment, resources }, pages, versioned: true });
   site.set('index.html', site.get(`${deployment.index}.html`) ?? '');
   // The content can replace pictures of the pages. The pages come last, so that whatever they name is there when they are written.
   const release: Site = new Map([...content, ...[...site].filter(([path]) => !content.has(path))]);
@@ -67,8 +69,8 @@ async function compressedCopies(site: Site): Promise<Site> {
 }
 
 /**
- * Writes a release into a folder that may hold other files, too. Removes what earlier builds have written there and this one has not, except
- * for scripts that are still in use. Unchanged files stay as they are, so that browsers need not load them again.
+ * Writes a release into a folder that may hold other files, too. Pages that earlier builds have written there and this one has not are
+ * removed at once, and all their other files after a month. Unchanged files stay as they are, so that browsers need not load them again.
  */
 export function writeRelease(folder: string, site: Site, now = Date.now()): void {
   const list = join(folder, WRITTEN);
@@ -81,7 +83,9 @@ export function writeRelease(folder: string, site: Site, now = Date.now()): void
   if (foreign)
     throw new Error(`${join(folder, foreign[0])} is from no build. Keep your own content in another folder, and name that as \`content\`.`);
 
-  const isKept = (path: string) => path.startsWith('js/') && now - earlier[path] < OLD_SCRIPTS_MS;
+  // Nobody needs an old page, and a web server would send an old compressed copy in place of a new file.
+  const isStale = (path: string) => path.endsWith('.html') || site.has(path.replace(/\.(br|gz)$/, ''));
+  const isKept = (path: string) => !isStale(path) && now - earlier[path] < OLD_FILES_MS;
   for (const [path, content] of changed) {
     mkdirSync(dirname(join(folder, path)), { recursive: true });
     writeFileSync(join(folder, path), content);

@@ -5,6 +5,7 @@ import type { HostPage } from '../../pages/channels';
 import type { AdapterSettings, Deployment } from '../../pages/Deployment';
 import { type PageScripts, renderPage } from '../../pages/renderPage';
 import { bundleAlone, bundleClient } from './bundle';
+import { lastingName } from './lastingNames';
 
 /** The contents of files by the path under which a web server shows them. */
 export type Site = Map<string, string | Uint8Array>;
@@ -36,7 +37,7 @@ export async function buildSite({ deployment, pages, preloadGame = [], versioned
 
   const digests: Record<string, string> = {};
   const publish = (file: string, code: string) => {
-    const address = `js/${versioned ? file.replace('.', `_${createHash('sha256').update(code).digest('hex').slice(0, 8)}.`) : file}`;
+    const address = versioned ? lastingName(`js/${file}`, code) : `js/${file}`;
     site.set(address, code);
     if (file.endsWith('.js')) digests[address] = digestOf(code);
     return address;

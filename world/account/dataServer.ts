@@ -1,9 +1,11 @@
-import { DAY_S } from '#platform/time/durations';
+import { nextTimeOfWeek } from '../game/calendar';
 import type { Routes } from '../http/Answering';
 import { groupText, noticeText, privacyPolicy, userAgreement } from './notices';
 import { entryOf, gameServers } from './servers';
 
 const RECOMMENDED = 1;
+/** New servers open on Fridays at ten. */
+const nextOpening = (now: number) => nextTimeOfWeek(now, 5, 10);
 
 /**
  * The data server: server lists, notices and agreements. `addressOf` returns a game server's address without a scheme, and `clock` the time
@@ -27,7 +29,7 @@ export function dataServer(addressOf: (serverId: number) => string, clock: () =>
       return list((id) => id >= first && (!last || id <= last));
     },
     '/get_svrlist2': () => ({ ...list(() => true), newgs: gameServers.filter((server) => server.isNew).map(({ id }) => id) }),
-    '/get_notify': () => ({ v: 1, new_gs_ts: Math.floor(clock() / 1000) + 2 * DAY_S, content: noticeText }),
+    '/get_notify': () => ({ v: 1, new_gs_ts: nextOpening(clock() / 1000), content: noticeText }),
     '/get_sdk_cfg': () => ({ 1: encodeURIComponent(groupText) }),
     '/get_battle_server': () => ({ host: addressOf(RECOMMENDED).split('/')[0] }),
     // If the answer is the same text, nothing in it is offensive. One word is replaced as an example.

@@ -115,11 +115,44 @@ test.each([
   }
 });
 
-test('a second world leaves the folder of a running one alone', () => {
-  mkdirSync(folder);
-  writeFileSync(join(folder, 'in-use'), `${process.ppid} ${Date.now() - 10_000}`);
-  start().kept.close();
-  expect([readdirSync(folder), said]).toEqual([['in-use'], [expect.stringContaining('will not be saved')]]);
+const claimOfOther = () => `${process.ppid} ${Date.now() - 10_000}`;
+
+test.each(['a saved world', '{"damaged'])('a second world only reads the folder of a running one, with %s', (content) => {
+  const first = start();
+  first.accounts.enter('ada');
+  first.kept.close();
+  if (content.startsWith('{')) writeFileSync(join(folder, 'world.json'), content);
+  writeFileSync(join(folder, 'in-use'), claimOfOther());
+  const before = saved();
+  const { kept, accounts } = start();
+  expect(kept.memory.accounts.length).toBe(content.startsWith('{') ? 0 : 1);
+  accounts.enter('bob');
+  kept.close();
+  expect([readdirSync(folder).sort(), saved(), said[0]]).toEqual([
+    ['in-use', 'world.json'],
+    before,
+    expect.stringContaining('will not be saved'),
+  ]);
+});
+
+test.each([
+  ['another world has taken its folder', () => writeFileSync(join(folder, 'in-use'), claimOfOther())],
+  ['its claim has been deleted', () => rmSync(join(folder, 'in-use'))],
+])('a world that wakes up when %s writes nothing more, and says so once', (_what, lose) => {
+  const { kept, accounts } = start();
+  vi.advanceTimersByTime(2000);
+  vi.setSystemTime(Date.now() + 600_000);
+  lose();
+  writeFileSync(join(folder, 'world.json'), 'what the other one has saved');
+  const left = readdirSync(folder);
+  accounts.enter('ada');
+  vi.advanceTimersByTime(60_000);
+  kept.close();
+  expect([readdirSync(folder), saved(), said]).toEqual([
+    left,
+    'what the other one has saved',
+    [expect.stringContaining('no longer saved')],
+  ]);
 });
 
 test('after a crash, a process that has got the old id does not keep the world from going on', () => {
@@ -128,16 +161,27 @@ test('after a crash, a process that has got the old id does not keep the world f
   vi.advanceTimersByTime(70_000);
   const ofOther = saved('in-use').replace(String(process.pid), String(process.ppid));
   writeFileSync(join(folder, 'in-use'), ofOther);
-  expect([start().kept.memory.accounts.length, said.splice(0).length]).toEqual([0, 1]);
+  start();
+  expect(said.splice(0)).toEqual([expect.stringContaining('will not be saved')]);
   vi.setSystemTime(Date.now() + 60_000);
   expect([start().kept.memory.accounts.length, said]).toEqual([1, []]);
 });
 
-test('a folder that cannot be written keeps nobody from playing', () => {
-  writeFileSync(folder, 'a file in its place');
-  const { kept, accounts } = start();
-  kept.close();
-  expect([accounts.enter('ada').name, said]).toEqual(['ada', [expect.stringContaining('cannot be written')]]);
+test('a folder that cannot be written keeps nobody from playing, nor from what is saved there', () => {
+  const first = start();
+  first.accounts.enter('ada');
+  first.kept.close();
+  mkdirSync(join(folder, 'in-use'));
+  writeFileSync(join(root, 'file'), 'a file in place of a folder');
+  for (const [path, known] of [
+    [folder, 1],
+    [join(root, 'file'), 0],
+  ] as const) {
+    const { kept, accounts } = start(path);
+    expect([kept.memory.accounts.length, accounts.enter('ada').name]).toEqual([known, 'ada']);
+    kept.close();
+    expect(said.splice(0)).toEqual([expect.stringContaining('cannot be written')]);
+  }
 });
 
 test('a save that fails is told once, keeps the last one, and is tried again', () => {

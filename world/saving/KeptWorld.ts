@@ -8,8 +8,8 @@ const SAVE_EVERY_MS = 2000;
 export class KeptWorld {
   /** The state of the world. The servers change it in place. */
   readonly memory: Memory;
-  /** Missing if another running world uses the folder. */
-  private readonly folder?: WorldFolder;
+  /** Missing if the folder cannot be written, or if another running world uses it. */
+  private folder?: WorldFolder;
   private readonly timer = setInterval(() => this.save(), SAVE_EVERY_MS).unref();
   private isFailing = false;
 
@@ -21,7 +21,7 @@ export class KeptWorld {
   ) {
     const folder = new WorldFolder(path, say);
     if (folder.claim()) this.folder = folder;
-    this.memory = this.folder?.read((text) => readMemory(text, tables)) ?? newMemory();
+    this.memory = folder.read((text) => readMemory(text, tables)) ?? newMemory();
   }
 
   /** Saves a last time and stops. */
@@ -34,12 +34,20 @@ export class KeptWorld {
   /** Saves the world. If that fails, as on a full disk, the game goes on: the failure is reported once, and the next save tries again. */
   private save(): void {
     try {
-      this.folder?.renewClaim();
+      if (this.folder?.renewClaim() === false) this.loseFolder();
       this.folder?.write(JSON.stringify(this.memory));
       this.isFailing = false;
     } catch (error) {
       if (!this.isFailing) this.say(`The world cannot be saved: ${error}`);
       this.isFailing = true;
     }
+  }
+
+  /** Another world may go on in the folder by now, so this one leaves it alone for good. */
+  private loseFolder(): void {
+    this.folder = undefined;
+    this.say(
+      'This world is no longer saved: another one has taken its folder, or its claim was deleted. Start it again to go on from there.',
+    );
   }
 }

@@ -15,6 +15,8 @@ export class WorldFolder {
   /** The text that this process wrote last. */
   private written?: string;
   private claimedAt = 0;
+  /** What this process has last written into the lock. */
+  private claimText = '';
 
   /** `say` shows a line to whoever started the world. */
   constructor(
@@ -47,31 +49,50 @@ export class WorldFolder {
       this.say(`This world will not be saved: process ${holder} uses ${this.path}. If that is no local world, delete ${this.lock}.`);
       return false;
     }
-    this.renewClaim();
+    this.writeClaim();
     return true;
   }
 
-  renewClaim(): void {
-    if (Math.abs(Date.now() - this.claimedAt) < RENEWED_EVERY_MS) return;
-    this.claimedAt = Date.now();
-    writeFileSync(this.lock, `${process.pid} ${this.claimedAt}`);
+  /**
+   * Renews the claim before it ends. Returns false if this process has lost the folder: while the machine slept, another world may have taken
+   * it.
+   */
+  renewClaim(): boolean {
+    if (!this.isClaimed()) return false;
+    if (Math.abs(Date.now() - this.claimedAt) >= RENEWED_EVERY_MS) this.writeClaim();
+    return true;
   }
 
   release(): void {
-    rmSync(this.lock, { force: true });
+    if (this.isClaimed()) rmSync(this.lock);
+  }
+
+  private isClaimed(): boolean {
+    return this.claimText !== '' && existsSync(this.lock) && readFileSync(this.lock, 'utf8') === this.claimText;
+  }
+
+  /** If this fails, as on a full disk, the last claim still stands. */
+  private writeClaim(): void {
+    const now = Date.now();
+    const text = `${process.pid} ${now}`;
+    const draft = `${this.lock}.${process.pid}`;
+    writeFileSync(draft, text);
+    renameSync(draft, this.lock);
+    this.claimText = text;
+    this.claimedAt = now;
   }
 
   /**
-   * Reads the saved text and returns what `load` makes of it. Returns nothing if there is no file. If `load` throws, the file is set aside
-   * and nothing is returned.
+   * Reads the saved text and returns what `load` makes of it. Returns nothing if there is no file. If `load` throws, nothing is returned, and
+   * the file is set aside if the folder is this process's.
    */
   read<World>(load: (text: string) => World): World | undefined {
     if (!existsSync(this.file)) return undefined;
     try {
       return load(readFileSync(this.file, 'utf8'));
     } catch (error) {
-      const aside = this.freeName();
-      renameSync(this.file, aside);
+      const aside = this.isClaimed() ? this.freeName() : this.file;
+      if (aside !== this.file) renameSync(this.file, aside);
       const why = (error instanceof Error ? error.message : String(error)).replace(/\s+/g, ' ');
       this.say(`The saved world cannot be used (${why}). It is kept as ${aside}, and a new one begins.`);
       return undefined;

@@ -27,6 +27,8 @@ export class PomeloClient {
   private nextId = FIRST_ID;
   private readonly waiting = new Map<number, ChatHandler>();
   private readonly pushed = new Map<string, Set<ChatHandler>>();
+  /** The numbers that the server uses in place of some routes. */
+  private routes: Readonly<Record<string, number>> = {};
   /** Milliseconds between two heartbeats; 0 if the server wants none. */
   private heartbeat = 0;
   private beatTimer = 0;
@@ -106,8 +108,9 @@ export class PomeloClient {
   }
 
   private agree(answer: unknown): boolean {
-    const { code, sys } = (answer ?? {}) as { code?: number; sys?: { heartbeat?: number } };
+    const { code, sys } = (answer ?? {}) as { code?: number; sys?: { heartbeat?: number; dict?: Record<string, number> } };
     if (code !== 200) return false;
+    this.routes = sys?.dict ?? {};
     this.heartbeat = (Number(sys?.heartbeat) || 0) * 1000;
     this.send(PackageType.handshakeAck);
     if (this.heartbeat) this.watchSilence();
@@ -115,7 +118,7 @@ export class PomeloClient {
   }
 
   private receiveMessage(bytes: Uint8Array): void {
-    const message = unpackMessage(bytes);
+    const message = unpackMessage(bytes, this.routes);
     if (!message) {
       log.PrintError('chat: a message that cannot be read');
       return;

@@ -92,6 +92,8 @@ test.each([
   ['an hour', MONDAY + 5 * HOUR_MS - 1000, MONDAY + 5 * HOUR_MS, [0, 0, 1]],
   ['a day', MONDAY + DAY_MS - 1000, MONDAY + DAY_MS, [1, 0, 1]],
   ['a week', MONDAY - 1000, MONDAY, [1, 1, 1]],
+  ['a week, unheard on a sleeping phone,', MONDAY - 1000, MONDAY + 2 * DAY_MS, [1, 1, 1]],
+  ['no week, but a few days,', MONDAY, MONDAY + 6 * DAY_MS, [1, 0, 1]],
 ])('tells when %s has begun on the server, also to devices that are slow or fast', (_, before, after, told) => {
   for (const off of [0, -500, -10_000, 10_000, HOUR_MS]) {
     Observer.dispatchEvent(Evt.relogin);

@@ -172,7 +172,7 @@ export class TimeSeviceGet {
 
     if (!before) return;
     const newDay = calendar.daysBetween(before, server) !== 0;
-    const newWeek = newDay && to.weekday === 1;
+    const newWeek = calendar.monday(before) !== calendar.monday(server);
     if (newDay) SVR_DATA.OPEN_DAY = SVR_DATA.MERGE_DAY = 0;
     if (newWeek) SVR_DATA.WEEK = SVR_DATA.WEEK_BEG_TIME = 0;
     if (newDay) Observer.dispatchEvent(Evt.newDay);

@@ -21,7 +21,7 @@ class ChatServer {
   /** Opens the socket and agrees on the protocol. */
   greet(heartbeat = 0): this {
     this.socket.accept();
-    this.push(PackageType.handshake, packJson({ code: 200, sys: { heartbeat } }));
+    this.push(PackageType.handshake, packJson({ code: 200, sys: { heartbeat, dict: { msgList: 1 } } }));
     return this;
   }
 
@@ -158,7 +158,8 @@ describe('chat routes', () => {
     MsgWob.Update();
     connector.requests({ code: 200, id: 41 });
     connector.say('onChat', { id: 41 });
-    connector.say('msgList', { msgs: [] });
+    // The server has announced this route as number 1.
+    connector.push(PackageType.data, [(ChatMessageType.push << 1) + 1, 0, 1, ...packJson({ msgs: [] })]);
     expect([newer.mock.calls, line.mock.calls, lines.mock.calls]).toEqual([[[{ code: 200, id: 41 }]], [[{ id: 41 }]], [[{ msgs: [] }]]]);
   });
 

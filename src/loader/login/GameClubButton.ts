@@ -3,7 +3,7 @@ import type { MiniGameButton } from '#core/host/MiniGameApi';
 import { singleton } from '#core/host/singleton';
 import { hostRectOver } from '#core/scene/miniGameScreen';
 import { visible } from '#core/ui/visible';
-import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { whenThere } from '#platform/time/whenThere';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { SDKProxy } from '../sdk/SDKProxy';
 
@@ -22,7 +22,8 @@ export class GameClubButton {
   }
 
   private wnd?: Place;
-  private timer = 0;
+  /** Gives up the update that is still to come. */
+  private cancel?: () => void;
   private button?: MiniGameButton;
 
   /** Called when a window with a place for the button is shown. */
@@ -31,21 +32,28 @@ export class GameClubButton {
     this.update();
   }
 
-  /** By default the update waits half a second, until everything is in its place; with a delay of 0, or while loading, it runs at once. */
+  /**
+   * By default the update waits half a second and for the next layout, when everything is in its place; with a delay of 0, or while loading,
+   * it runs at once.
+   */
   update(delay = DELAY_MS): void {
     const now = !delay || this.wnd?.IsInLoading();
-    if (this.timer && !now) return;
-    clearTimeOut(this.timer);
-    this.timer = 0;
+    if (this.cancel && !now) return;
+    this.forget();
+    const placeOf = () => this.wnd;
     if (now) this.RelUpdateGameClub();
-    else this.timer = setTimeOut(() => this.update(0), this, delay);
+    else this.cancel = whenThere(placeOf, () => this.update(0), delay);
   }
 
   /** Called when the window hides. */
   remove(): void {
-    clearTimeOut(this.timer);
-    this.timer = 0;
+    this.forget();
     this.removeButton();
+  }
+
+  private forget(): void {
+    this.cancel?.();
+    this.cancel = undefined;
   }
 
   private removeButton(): void {

@@ -60,7 +60,8 @@ export class WndSelSvr extends UIBase<typeof parts> {
   UpdateRanges(): void {
     const servers = ZXServerIpMgr.Ins;
     const newest = servers.Get_s_serverip(servers.LastID);
-    this.ranges = readRanges(gGameCfg.GetSvrRanges(), gGameCfg.GetSvrNames(), gGameCfg.beginSvr, newest?.sk_index);
+    const offered = gGameCfg.beginSvr ? servers.GetServerData() : undefined;
+    this.ranges = readRanges(gGameCfg.GetSvrRanges(), gGameCfg.GetSvrNames(), newest?.sk_index, offered);
   }
 
   override OnInit(): void {

@@ -8,10 +8,10 @@ import { wrapLines } from './wrapLines';
 const named = (ranges: ReturnType<typeof readRanges>) => ranges.map(({ name, first, last }) => `${name} ${first}-${last}`);
 const servers = (...indexes: number[]) => indexes.map((sk_index) => Object.assign(new s_serverIp(), { sk_id: sk_index, sk_index }));
 
-test('server ranges: the newest first, none beyond the newest server or before the first that is offered', () => {
-  expect(named(readRanges('1-100@101-200@201-300', 'A@B@C', 0, 150))).toEqual(['B 101-200', 'A 1-100']);
-  expect(named(readRanges('1-100@101-200@201-300', 'A@B@C', 100, 300))).toEqual(['C 201-300', 'B 101-200']);
-  for (const none of ['', 'all', 'x@1-2']) expect(named(readRanges(none, 'A', 0))).toEqual(['星辉大区 0-Infinity']);
+test('server ranges: the newest first, none beyond the newest server or without one that is offered', () => {
+  expect(named(readRanges('1-100@101-200@201-300', 'A@B@C', 150))).toEqual(['B 101-200', 'A 1-100']);
+  expect(named(readRanges('1-100@101-200@201-300', 'A@B@C', 300, servers(200, 300)))).toEqual(['C 201-300', 'B 101-200']);
+  for (const none of ['', 'all', 'x@1-2']) expect(named(readRanges(none, 'A'))).toEqual(['星辉大区 0-Infinity']);
 });
 
 test('servers stand two a line, the last first, and the odd one alone at the end', () => {

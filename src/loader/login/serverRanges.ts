@@ -18,9 +18,14 @@ const allServers = (): ServerRange => ({ name: translated('星辉大区'), first
 
 /**
  * Reads ranges such as "1-100@101-200" and their names, which are also separated by "@". The newest range comes first. Ranges beyond the
- * newest server are left out, and so are those before the first offered server.
+ * newest server are left out. If only later servers are offered, `offered` has these, and ranges without any of them are left out, too.
  */
-export function readRanges(ranges: string, names: string, beginSvr: number, newestIndex = Number.POSITIVE_INFINITY): ServerRange[] {
+export function readRanges(
+  ranges: string,
+  names: string,
+  newestIndex = Number.POSITIVE_INFINITY,
+  offered?: readonly s_serverIp[],
+): ServerRange[] {
   const found: ServerRange[] = [];
   const named = names.split('@');
   for (const [i, piece] of ranges.split('@').entries()) {
@@ -28,7 +33,8 @@ export function readRanges(ranges: string, names: string, beginSvr: number, newe
     if (ends.length < 2) break;
     const [first, last] = ends.map((n) => Number.parseInt(n, 10) || 0);
     if (first > newestIndex) break;
-    if (last > beginSvr) found.push({ name: named[i] ?? '', first, last });
+    const isOffered = !offered || offered.some(({ sk_index }) => sk_index >= first && sk_index <= last);
+    if (isOffered) found.push({ name: named[i] ?? '', first, last });
   }
   return found.length ? found.reverse() : [allServers()];
 }

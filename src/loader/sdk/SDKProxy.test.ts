@@ -135,14 +135,16 @@ test('without a channel the player counts as following, and actions are left to 
   expect(SDKProxy.Ins.TakeAction(SDK_ACTION.ATTENTION).bDo).toBe(false);
 });
 
-test('the pay switches: asked of the channel, and kept', () => {
+test('the pay switches: asked of the channel as soon as it can answer, and kept', () => {
   const changed = vi.fn();
   Observer.addEventListener(PAY_STATE_CHANGED, changed);
   const pay = gGameAdp.GetData();
+  channel();
   pay.InitClosePay();
   expect([pay.IsPFClosePay(), changed.mock.calls.length]).toEqual([false, 0]);
-  usePage({ zx_allsdk: adapter as unknown as AllSdk, $_GET: { asIOS: '1' } });
-  pay.InitClosePay();
+  adapterArrives();
+  callbacks[4]({});
+  usePage({ $_GET: { asIOS: '1' } });
   expect([pay.IsPFClosePay(), pay.CFG_ASIosPay(), changed.mock.calls.length]).toEqual([true, true, 1]);
   usePage({ $_GET: {} });
   expect(pay.CFG_ASIosPay()).toBe(true);

@@ -126,6 +126,8 @@ export class ZXAllSDKNew extends SDKBase {
     }
     page.PrintPT('init_sdk_suc');
     this.isInited = true;
+    // The launcher has asked before, but perhaps when there was no adapter yet.
+    guarded('pay switches', () => gGameAdp.GetData().InitClosePay());
     if (!this.isOpenLogin) return;
     this.isOpenLogin = this.hasCallLogin = false;
     this.OpenLoginWnd();

@@ -1,59 +1,100 @@
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { WND } from '#game/ui/windows';
 import { buildRelease, usablePages, writeRelease } from '#tools/build/release';
+import type { Site } from '#tools/build/site';
+import { buildContent } from '#world/content/build/buildContent';
 import { folder } from '#world/http/folder';
-import { localDeployment } from '#world/http/localDeployment';
 import { readSettings } from '../../../pages/settings';
 import { openGame, startWorld, world } from './openWorld';
 
 startWorld();
 
-/** The settings from the README, with the addresses and keys of the local world. */
-function exampleSettings(): object {
-  const [, example] = /```json\n(.*?)```/s.exec(readFileSync('README.md', 'utf8')) ?? [];
-  const local = localDeployment(world.origin).deploy;
-  const named = Object.keys(JSON.parse(example).deploy).map((name) => [name, local[name]]);
-  // The local chat has neither a port of its own nor a certificate.
-  return { deploy: { ...Object.fromEntries(named), chatPort: '', chatSecure: false } };
+/** The settings in docs/release.md that try a release with the local world. They must have all that the README's example has. */
+function exampleSettings(): { deploy: object } {
+  const example = (file: string) => /```json\n(.*?)```/s.exec(readFileSync(file, 'utf8'))?.[1] ?? '';
+  const settings = JSON.parse(example('docs/release.md').replaceAll('192.168.1.5:8080', new URL(world.origin).host));
+  expect(Object.keys(settings.deploy)).toEqual(expect.arrayContaining(Object.keys(JSON.parse(example('README.md')).deploy)));
+  return settings;
 }
 
-/** Serves a folder as any web server would, at an address of its own. */
-async function serve(root: string): Promise<string> {
+type Sent = [path: string, file?: Uint8Array][];
+
+/** Serves a folder as docs/release.md says, at an address of its own. `sent` gets every file that is asked for. */
+async function serve(root: string): Promise<{ address: string; sent: Sent }> {
   const read = folder(root);
+  const sent: Sent = [];
   const server = createServer(({ url = '' }, response) => {
     const path = decodeURIComponent(url.split('?')[0].slice(1)) || 'index.html';
     const file = read(path);
-    response.writeHead(file ? 200 : 404, path.endsWith('.html') ? { 'Content-Type': 'text/html' } : {}).end(file);
+    sent.push([path, file]);
+    const caching = /_[0-9a-f]{8}\./.test(path) ? 'max-age=31536000, immutable' : 'no-cache';
+    response
+      .writeHead(file ? 200 : 404, { 'Cache-Control': caching, ...(path.endsWith('.html') && { 'Content-Type': 'text/html' }) })
+      .end(file);
   });
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   onTestFinished(() => void server.close());
-  return `http://localhost:${(server.address() as AddressInfo).port}`;
+  const address = `http://localhost:${(server.address() as AddressInfo).port}`;
+  world.server.admit(address);
+  return { address, sent };
 }
 
-test('a release with the settings from the README is played on another web server, up to a won battle', async () => {
+/** The files since the last call that are missing or not from this release. */
+const strangers = (sent: Sent, release: Site) =>
+  sent.splice(0).flatMap(([path, file]) => (file && Buffer.from(release.get(path) ?? '').equals(file) ? [] : path));
+
+/** Writes content of an operator's own, in which every text and every picture differs from the sample. */
+async function writeOwnContent(root: string): Promise<void> {
+  for (const [path, bytes] of await buildContent()) {
+    mkdirSync(dirname(join(root, path)), { recursive: true });
+    writeFileSync(join(root, path), /\.(json|exml|webp|jpg)$/.test(path) ? Buffer.concat([bytes, Buffer.from(' ')]) : bytes);
+  }
+}
+
+test('a release with the settings from the documentation is played to a won battle, while the next one is published and taken back', async () => {
   const root = mkdtempSync(join(tmpdir(), 'release-'));
   onTestFinished(() => rmSync(root, { recursive: true }));
   writeFileSync(join(root, 'settings.json'), JSON.stringify(exampleSettings()));
   const settings = readSettings(join(root, 'settings.json'));
   const leftOut: string[] = [];
-  writeRelease(
-    join(root, 'dist'),
-    await buildRelease(
-      settings,
-      usablePages(settings, (line) => leftOut.push(line)),
-    ),
-  );
+  const pages = usablePages(settings, (line) => leftOut.push(line));
   expect(leftOut).toHaveLength(2);
+  const first = await buildRelease(settings, pages);
+  await writeOwnContent(join(root, 'content'));
+  const second = await buildRelease({ ...settings, content: join(root, 'content') }, pages);
 
-  const pages = await serve(join(root, 'dist'));
-  world.server.admit(pages);
-  const player = await openGame(pages);
-  await player.enter('ada');
+  const dist = join(root, 'dist');
+  writeRelease(dist, first);
+  const { address, sent } = await serve(dist);
+  const player = await openGame(address);
+  await player.enter('veteran');
+  await player.sees(WND.WndBattleInfo);
+  expect(strangers(sent, first)).toEqual([]);
+
+  writeRelease(dist, second);
+  await player.tap(WND.WndBattle, 'btnBagNew');
+  await player.sees(WND.WndBagNew, 'list', 0, 'item1');
+  await player.tap(WND.WndBattle, 'btnCard');
+  await player.sees(WND.WndHeroList);
+  await player.tap(WND.WndBattle, 'btnFight');
   await player.tap(WND.WndBarrageTalkBattle, 'btnTask');
   await player.waitsFor(player.sees(WND.WndBattleRes, 'g_Suc'));
+  expect([sent.length > 10, strangers(sent, first)]).toEqual([true, []]);
+  const another = await serve(dist);
+  const newcomer = await openGame(another.address);
+  await newcomer.enter('ada');
+  await newcomer.sees(WND.WndBattleInfo);
+  expect(strangers(another.sent, second)).toEqual([]);
+  await newcomer.page.close();
+
+  writeRelease(dist, first);
+  await player.page.reload();
+  await player.enter('veteran');
+  await player.sees(WND.WndBattleInfo);
+  expect(strangers(sent, first)).toEqual([]);
 });

@@ -40,6 +40,9 @@ export type Release = 'loader' | 'game';
 /** The encoder's source is an ingredient of every picture, so a change to it makes all of them anew. */
 const ENCODER = readFileSync('world/content/build/pixels.ts');
 
+/** The year that archives give for their files. With the time of the build, each build would make another archive of the same documents. */
+const ARCHIVE_YEAR = 1980;
+
 /** The greatest width of a sheet, in pixels. Every graphics device can hold this much. */
 const SHEET_WIDTH = 2048;
 
@@ -179,8 +182,9 @@ export class ReleaseContent {
   archive(name: string, documents: Readonly<Record<string, unknown>>, group?: string): void {
     const url = `config/${name}.zip`;
     const text = JSON.stringify(documents);
-    const zip = (level: 0 | 9) => () => zipSync({ [name]: strToU8(text) }, { level });
-    this.make(`${name}_zip`, url, 'mergeJsonZip', { ingredients: () => ['zip', name, text], make: zip(9), standIn: zip(0) }, group);
+    const zip = (level: 0 | 9) => () => zipSync({ [name]: strToU8(text) }, { level, mtime: new Date(ARCHIVE_YEAR, 0) });
+    const ingredients = () => ['zip', String(ARCHIVE_YEAR), name, text];
+    this.make(`${name}_zip`, url, 'mergeJsonZip', { ingredients, make: zip(9), standIn: zip(0) }, group);
   }
 
   /** Adds any file whose content is known, such as a skeleton. */

@@ -1,7 +1,6 @@
 import { spawn } from 'node:child_process';
 import { createHash, randomUUID } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
-import { cpus } from 'node:os';
 import { findFiles } from '../../features/find';
 import { hanCharacters } from './hanFont';
 import { Store } from './Store';
@@ -40,8 +39,8 @@ function digestOfSources(): string {
 
 /** Runs a script in a new process, which reads the sources as they are now. */
 function run(args: string[]): Promise<void> {
-  // Pictures are drawn by the threads of Node's pool, which has only four by default.
-  const env = { ...process.env, UV_THREADPOOL_SIZE: String(cpus().length) };
+  // Pictures are drawn by the threads of Node's pool. Each further one takes 400 MB and saves little, because the encoder has its own.
+  const env = { ...process.env, UV_THREADPOOL_SIZE: '2' };
   const child = spawn(process.execPath, ['--import', 'tsx', ...args], { env, stdio: ['ignore', 'inherit', 'pipe'] });
   let errors = '';
   child.stderr.on('data', (text) => {
@@ -49,7 +48,8 @@ function run(args: string[]): Promise<void> {
   });
   return new Promise((resolve, reject) => {
     child.on('error', reject);
-    child.on('close', (code) => {
+    child.on('close', (code, signal) => {
+      if (signal) errors += `\nIts process was killed (${signal}). It needs 2 GB of memory.`;
       if (code !== 0) return reject(new Error(`The content could not be built.\n${errors.trim()}`));
       if (errors) console.warn(errors.trim());
       resolve();

@@ -44,7 +44,14 @@ function createRole(session: Session, { name, lookFace, avatarUrl }: RequestOf<t
 }
 
 export function judgeName(server: GameServer, name: string): NameAnswer {
-  // biome-ignore lint/suspicious/noControlCharactersInRegex: those are what it looks for
-  if (!name.trim() || /[\u0000-\u001f\u007f]/.test(name) || getUtf8ByteLen(name) > _MAX_NAMESIZE) return NameAnswer.impossible;
+  if (!isReadable(name) || getUtf8ByteLen(name) > _MAX_NAMESIZE) return NameAnswer.impossible;
   return server.everybody.some(({ player }) => player.name === name) ? NameAnswer.taken : NameAnswer.accepted;
 }
+
+/** Matches an emoji that is put together from others by invisible joiners, such as a family. */
+const EMOJI = /\p{Extended_Pictographic}\p{Emoji_Modifier}?\ufe0f?(\u200d\p{Extended_Pictographic}\p{Emoji_Modifier}?\ufe0f?)*/gu;
+/** Matches characters that show nothing, break the line or turn the text around. U+2800 is an empty sign of Braille. */
+const HIDDEN = /[\p{Cc}\p{Cs}\p{Zl}\p{Zp}\p{Default_Ignorable_Code_Point}\u2800]/u;
+
+/** Whether a name shows all that it consists of. Otherwise it could look like somebody else's, or like none. */
+export const isReadable = (name: string): boolean => !!name.trim() && !HIDDEN.test(name.replace(EMOJI, ''));
