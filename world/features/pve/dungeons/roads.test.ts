@@ -57,6 +57,5 @@ road('the power for the next difficulty counts as soon as the team has it', { le
   await player.sees(DUNGEON, 'ListComp', 1, /You need 1800 power/);
   const { session } = player;
   for (const { idCard } of Object.values(session.player.heroes)) changeHero(session, idCard, { u8Lev: 60 });
-  await player.tap(DUNGEON, 'ListTop', 1, 'btnType');
   await player.until(() => !/power/.test(player.text(DUNGEON, 'ListComp', 1)));
 });

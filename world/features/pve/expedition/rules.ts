@@ -11,10 +11,11 @@ import type { Actor } from '#world/game/Actor';
 import { diceOf, pickSome } from '#world/game/dice';
 import { answer, answerCase, answerOk, type Feature, refuseUnless } from '#world/game/Feature';
 import { refuseFight } from '#world/game/fight';
+import type { GameServer } from '#world/game/GameServer';
 import { attributeOf, give, packageOf, take } from '#world/game/goods';
+import { type Leftover, leftovers } from '#world/game/leftovers';
 import { rankings, rankPlayers } from '#world/game/rankings';
 import { isResident } from '#world/game/residents';
-import type { Session } from '#world/game/Session';
 import { chooseSkill, fightOnRoad, mapRowsOf, match } from './fights';
 import { journeys, loanRecord, newJourney, openRoad, opensAt, tellJourney, tellRoad, tellTeam } from './journey';
 import { hire, lend, loansFor, revive, setOut } from './party';
@@ -55,6 +56,7 @@ export const rules = (): Feature => ({
     formationHeroes.add(FormType.expedition, ({ player }) =>
       Object.fromEntries(journeys.of(player).party.map((hero) => [hero.idCard, hero])),
     ),
+    leftovers.add(leftBoxes),
     rankings.add(EXPEDITION_RANKING, ({ server }) => rankPlayers(server, mapsPassedBy)),
   ],
 });
@@ -66,19 +68,37 @@ function mapsPassedBy({ server, player }: Actor): number {
 }
 
 /** The last box can be opened once, and brings everything that it shows. Each other box brings one prize. */
-function openBox(session: Session, rank: number, mapId: number, isLast: boolean): void {
-  const { server, player } = session;
-  const road = openRoad(session, rank);
-  const boxes = mapRowsOf(server, rank).filter((row) => row.sk_special_package || row.sk_last_package);
+function openBox(actor: Actor, rank: number, mapId: number, isLast: boolean): void {
+  const { server, player } = actor;
+  const road = openRoad(actor, rank);
+  const boxes = boxesOf(server, rank);
   const index = boxes.findIndex(({ sk_map_id }) => sk_map_id === mapId);
   refuseUnless(index >= 0 && isLast === (index === LAST_BOX) && road.curMap > mapId, `he has reached no such box on map ${mapId}`);
   const { priceType, privilege } = difficultyOf(rank);
   const limit = isLast ? 1 : server.tables.privilege(privilege, attributeOf(player, Attr.growthVipLevel));
   const price = server.tables.price(priceType, road.bought[index]);
   refuseUnless(road.bought[index] < limit && price !== undefined, 'the box is bought out');
-  take(session, [{ itemType: Item.diamonds, amount: price }]);
+  take(actor, [{ itemType: Item.diamonds, amount: price }]);
   road.bought[index]++;
-  tellRoad(session, rank);
+  tellRoad(actor, rank);
   const goods = packageOf(server, boxes[index].sk_last_package || boxes[index].sk_special_package);
-  give(session, isLast ? goods : pickSome(diceOf(session, 'expedition boxes'), goods, 1), GainGroup.expeditionBox);
+  give(actor, isLast ? goods : pickSome(diceOf(actor, 'expedition boxes'), goods, 1), GainGroup.expeditionBox);
 }
+
+/** The boxes that the player could have opened today without paying. */
+function leftBoxes(actor: Actor): Leftover[] {
+  const { server, player } = actor;
+  const claims = RANKS.filter((rank) => server.tables.price(difficultyOf(rank).priceType, 0) === 0).flatMap((rank) => {
+    const { bought } = journeys.of(player).roads[rank];
+    const closed = boxesOf(server, rank).flatMap(({ sk_map_id }, index) => (bought[index] ? [] : [{ sk_map_id, index }]));
+    return closed.map(
+      ({ sk_map_id, index }) =>
+        () =>
+          openBox(actor, rank, sk_map_id, index === LAST_BOX),
+    );
+  });
+  return [{ title: 'Expedition', claims }];
+}
+
+const boxesOf = (server: GameServer, rank: number) =>
+  mapRowsOf(server, rank).filter((row) => row.sk_special_package || row.sk_last_package);

@@ -19,6 +19,8 @@ import { sendInParts } from '#world/game/sendInParts';
 export interface ModeProgress {
   tries: number;
   boughtToday: number;
+  /** The tries that were bought on earlier days and are not used yet. */
+  keptTries?: number;
   fightsToday: number;
   lastFightAt: number;
   /** The map that was passed last, and the highest one ever; 0 for none. They differ in modes that start again. */

@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest';
+import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { MapType } from '#wire/MapType';
 import { CreateMSGT7VQ_BUYTowerTokenReq, OnBUYTowerTokenRet } from '#wire/Msgh5new';
 import { documents } from '#world/content/tables/documents';
 import { attributeOf } from '#world/game/goods';
@@ -8,7 +10,7 @@ import { Tables } from '#world/game/Tables';
 import { RawClient } from '#world/game/testing/RawClient';
 import { openServer } from '#world/game/testing/smallWorld';
 import { trialFloor } from '../trialTower/content';
-import { progressOn } from './progress';
+import { progressIn, progressOn } from './progress';
 
 it('fights on a map are bought back only when some are used', () => {
   const server = openServer({ tables: new Tables(documents()) });
@@ -28,4 +30,20 @@ it('fights on a map are bought back only when some are used', () => {
     [1, -50, 0],
     [0, -50, 0],
   ]);
+});
+
+it('keeps bought tries over midnight, and gives the free ones anew', () => {
+  const server = openServer({ tables: new Tables(documents()) });
+  new RawClient(server).enter(1001);
+  const own = progressIn(server.playing[0], MapType.trialTower);
+  const nextDay = () => {
+    server.world.pass(DAY_S);
+    return own.tries;
+  };
+  const free = own.tries;
+  expect([free, nextDay()]).toEqual([2, 2]);
+  Object.assign(own, { tries: free + 3, boughtToday: 3 });
+  expect([nextDay(), nextDay()]).toEqual([5, 5]);
+  own.tries = 1;
+  expect(nextDay()).toBe(3);
 });

@@ -46,8 +46,13 @@ const tellAllMaps = (actor: Actor) => tellMaps(actor, ...Object.keys(mapProgress
 
 function newDay(actor: Actor): void {
   for (const { type, keepsTries } of mapModes.all(actor.server)) {
-    const own = Object.assign(progressIn(actor, type), { boughtToday: 0, fightsToday: 0, helpsAsked: 0 });
-    if (!keepsTries) own.tries = dailyTriesOf(actor, type);
+    const own = progressIn(actor, type);
+    if (!keepsTries) {
+      // Free tries are used first and lapse at midnight. Bought ones stay.
+      own.keptTries = Math.min(own.tries, own.boughtToday + (own.keptTries ?? 0));
+      own.tries = dailyTriesOf(actor, type) + own.keptTries;
+    }
+    Object.assign(own, { boughtToday: 0, fightsToday: 0, helpsAsked: 0 });
   }
   for (const map of Object.values(mapProgress.of(actor.player).maps)) Object.assign(map, { fightsToday: 0, resetsToday: 0 });
   tellAll(actor);

@@ -110,13 +110,16 @@ export function fightForOther(session: Session, map: s_sgmap_item, idCall: numbe
   victories.of(session.player).last = won ? { idCall, order } : undefined;
 }
 
-/** If two players fight for the same call, the one who requests his award first has helped. */
+/**
+ * If two players fight for the same call, the one who requests his award first has helped. The hour of the call and the helper's count were
+ * checked when the fight began.
+ */
 export function awardHelp(session: Session): Good[] {
   const { server, player } = session;
   const { last } = victories.of(player);
-  const call = last && openCall(server, last.idCall);
+  const call = last && calls.of(server)[last.idCall];
   victories.of(player).last = undefined;
-  if (!last || !call || !hasHelpsLeft(session)) return [];
+  if (!last || !call || call.answer) return [];
   const goods = packageOf(server, server.tables.setting('BATTLE_HELP_GIFT'));
   give(session, goods);
   answerCall(session, call, last.order);

@@ -40,7 +40,7 @@ road('who helps another is rewarded and has one help fewer; the dot goes out wit
   await openInGuild(player, 'btnSeek');
   expect([player.rows(HELP, 'listOthers').length, player.text(HELP, 'lblTimes')]).toEqual([3, '6']);
   await player.tap(HELP, 'listOthers', 0, 'btnDo');
-  await player.watchBattle();
+  await player.skipBattle();
   await player.tap('WndBattleRes', 'btnConfirm');
   expect(player.gains()).toEqual({ [Item.thankYouNote]: 10 });
 
@@ -54,7 +54,7 @@ road('who helps another is rewarded and has one help fewer; the dot goes out wit
   for (let calls = 2; calls > 0; calls--) {
     expect(player.hasDot('WndGuildMain', 'flagSeek')).toBe(true);
     await player.tap(HELP, 'listOthers', 0, 'btnDo');
-    await player.watchBattle();
+    await player.skipBattle();
     await player.tap('WndBattleRes', 'btnConfirm');
   }
   await player.until(() => !player.hasDot('WndGuildMain', 'flagSeek'));
@@ -78,4 +78,14 @@ road("another's call is answered from guild chat, and only once", { veteran: tru
   player.tips();
   await player.tap(...call);
   expect([player.tips(), player.gains()]).toEqual([['This call is over.'], {}]);
+});
+
+road('help counts even if the hour of the call runs out during the battle', { veteran: true }, async (player) => {
+  await player.command('seekhelp');
+  await openInGuild(player, 'btnSeek');
+  await player.tap(HELP, 'listOthers', 0, 'btnDo');
+  await player.pass({ hours: 1 });
+  await player.watchBattle();
+  await player.tap('WndBattleRes', 'btnConfirm');
+  expect([player.gains(), ZXSeekHelpMgr.Ins.GetMyHelpInfo().u32HelpCount]).toEqual([{ [Item.thankYouNote]: 10 }, 1]);
 });

@@ -62,3 +62,10 @@ road('the ninth chapter stands on the second page', { level: 40, commands: [`pas
   await player.sees(MAIN, 'comp1', /The Steps Below/);
   expect([player.shows(MAIN, 'img_loop'), player.shows(MAIN, 'imgRank')]).toEqual([true, false]);
 });
+
+road('after the last map, the player hears that all are passed', { level: 40, commands: [`passed ${templeMap(135)}`] }, async (player) => {
+  await openTemple(player);
+  await player.tap(MAIN, 'btnFight');
+  await player.tap(WAY, 'btnFight');
+  expect([player.tips(), player.shows(WARDENS)]).toEqual([['You have passed all maps.'], false]);
+});

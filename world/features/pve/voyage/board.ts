@@ -50,7 +50,10 @@ export function beginMission(actor: Actor, board: Board, pos: number, mission: O
   return begun;
 }
 
-/** Removes the missions of a request from the board. If one has not ended, `payToHurry` has to charge for that. */
+/**
+ * Removes the missions of a request from the board; with `all` those that have ended, which can be none. If one has not ended, `payToHurry`
+ * has to charge for that.
+ */
 export function endMissions(
   actor: Actor,
   board: Board,
@@ -58,7 +61,7 @@ export function endMissions(
   payToHurry: (secondsLeft: number) => void,
 ): Mission[] {
   const ended = board.missions.filter(({ id, endsAt }) => (request.all ? endsAt <= actor.now : id === request.id));
-  refuseUnless(ended.length, 'no such mission');
+  refuseUnless(request.all || ended.length, 'no such mission');
   for (const { endsAt } of ended.filter((one) => one.endsAt > actor.now)) {
     refuseUnless(request.speed, 'the mission has not ended');
     payToHurry(endsAt - actor.now);

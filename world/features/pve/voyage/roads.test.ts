@@ -37,6 +37,8 @@ road(
     await openBoard(player);
     await player.tap(BOARD, 'btnTab1');
     await player.picture('at sea');
+    await player.tap(BOARD, 'btnRefresh');
+    expect(player.tips()).toEqual([]);
     await player.tap(BOARD, 'list', /Twin Reefs/, 'btnSpeed');
     expect(await player.confirm()).toMatch(/120 diamonds/);
     expect(player.gains()).toEqual({ [Item.diamonds]: -120, [Item.harbourTicket]: 1 });

@@ -14,7 +14,7 @@ import { ticketButton } from '../arena/templates';
 import { placeRewards } from '../rankings/placeRewards';
 
 const ids = idsOf('pvp', 2);
-const NAME = 'Cross-server Arena';
+export const NAME = 'Cross-server Arena';
 const EVERY_DAY = 1111111;
 
 export const VICTORY_GIFT = ids.gift(1);
@@ -134,6 +134,7 @@ export const content: FeatureContent = {
       [Item.breakthroughStone, 1],
     ],
   },
+  counts: { 's_cs_arena_award.sk_season': { of: 'season', end: 'repeats' } },
   effects: () => ({ kfjjc: { d_show: hitBurst('#ffd23c') }, kfjjc2: { d_show: shine('#ffe9a8') } }),
   templates: {
     /** Darkens a slot of 88 by 88 pixels and puts a tick on it. */

@@ -15,6 +15,7 @@ import { fightPlayer, refuseFight } from '#world/game/fight';
 import type { GameServer } from '#world/game/GameServer';
 import { advanceGoal } from '#world/game/goals';
 import { battlePowerOf, give, packageOf, take } from '#world/game/goods';
+import { type Leftover, leftovers } from '#world/game/leftovers';
 import { lineUpOf } from '#world/game/lineUps';
 import { answerAward, type Grant } from '#world/game/mapModes';
 import { playerPart } from '#world/game/parts';
@@ -26,7 +27,7 @@ import { onceForAll } from '#world/game/schedule';
 import { drawOpponents } from '../arena/opponents';
 import { addRecord } from '../arena/records';
 import { payPlaces } from '../rankings/payPlaces';
-import { VICTORY_GIFT } from './content';
+import { NAME, VICTORY_GIFT } from './content';
 import { nextPayday, seasonAt } from './seasons';
 
 /** The servers whose residents take part. */
@@ -65,7 +66,11 @@ export const rules = (): Feature => ({
   atLogin: tellSeason,
   newDay: tellSeason,
   schedule: [onceForAll({ next: nextPayday, run: paySeason })],
-  adds: [mapModes.add({ type: MapType.csArena }), rankings.add(Ranking.csArena, ({ server }) => ranksAround(server))],
+  adds: [
+    mapModes.add({ type: MapType.csArena }),
+    rankings.add(Ranking.csArena, ({ server }) => ranksAround(server)),
+    leftovers.add(leftGifts),
+  ],
   answers: [
     answer(wire.CreateCSRefreshTarget, refresh, (session) => tellStanding(session)),
     answer(wire.CreateCSBattle, attack, refuseFight),
@@ -81,9 +86,10 @@ const hasScored = (server: GameServer) => server.players.some((player) => !isRes
 const serversAround = ({ world }: GameServer) => world.servers.filter((server) => GROUP.includes(server.id) || hasScored(server));
 const ranksAround = (server: GameServer) => rankPlayers(serversAround(server), (actor) => standingOf(actor).score);
 
+const tiersOf = ({ tables }: GameServer) => tables.rows<s_cs_arena_rank_item & { sk_id: number }>('s_cs_arena_rank');
+
 function tierOf(actor: Actor): number {
-  const tiers = actor.server.tables.rows<s_cs_arena_rank_item & { sk_id: number }>('s_cs_arena_rank');
-  return tiers.findLast(({ sk_score_begin }) => sk_score_begin <= standingOf(actor).score)?.sk_id ?? 0;
+  return tiersOf(actor.server).findLast(({ sk_score_begin }) => sk_score_begin <= standingOf(actor).score)?.sk_id ?? 0;
 }
 
 function tellSeason(actor: Actor): void {
@@ -174,20 +180,37 @@ function sellPrivilege(session: Session): void {
 }
 
 /** Gives those of the tier's two gifts that the player has not had yet. */
-function handOverGifts(session: Session, { rank }: RequestOf<typeof wire.CreateCSRankGift>): void {
-  const { server, now } = session;
-  const own = standingOf(session);
+function handOverGifts(actor: Actor, { rank }: RequestOf<typeof wire.CreateCSRankGift>): void {
+  const { server, now } = actor;
+  const own = standingOf(actor);
   const wanted = { sk_season: seasonAt(now).number, sk_rank: rank };
   const gifts = server.tables.row<s_cs_arena_award_item & { sk_season: number }>('s_cs_arena_award', wanted);
   const claimed = own.hasPrivilege ? Math.min(own.normalClaimed, own.privilegeClaimed) : own.normalClaimed;
-  refuseUnless(gifts && rank === claimed + 1 && rank <= tierOf(session), `the gifts of tier ${rank} are not the next`);
+  refuseUnless(gifts && rank === claimed + 1 && rank <= tierOf(actor), `the gifts of tier ${rank} are not the next`);
   const normal = own.normalClaimed < rank ? packageOf(server, gifts.sk_normal_gift) : [];
   const extra = own.hasPrivilege ? packageOf(server, gifts.sk_privilege_gift) : [];
   own.normalClaimed = Math.max(own.normalClaimed, rank);
   if (own.hasPrivilege) own.privilegeClaimed = rank;
-  give(session, [...normal, ...extra], GainGroup.itemCompose);
-  tellStanding(session);
-  session.send(wire.OnCSRankGiftRet, { ok: 1 });
+  give(actor, [...normal, ...extra], GainGroup.itemCompose);
+  tellStanding(actor);
+  actor.send(wire.OnCSRankGiftRet, { ok: 1 });
+}
+
+/** When the season ends, who has done nothing in it gets no gift, although he has reached the first tier. */
+function leftGifts(actor: Actor): Leftover[] {
+  const { score, hasPrivilege, serial } = standingOf(actor);
+  const isOver = seasonAt(actor.now + 1).serial !== serial;
+  if (!isOver || !(score || hasPrivilege)) return [];
+  return [
+    {
+      title: NAME,
+      claims: tiersOf(actor.server).map(
+        ({ sk_id: rank }) =>
+          () =>
+            handOverGifts(actor, { rank }),
+      ),
+    },
+  ];
 }
 
 function paySeason(server: GameServer): void {

@@ -51,4 +51,7 @@ const templates: Record<string, SkinTemplate> = {
     </s:Group>`,
 };
 
-export const content: FeatureContent = { templates };
+export const content: FeatureContent = {
+  templates,
+  counts: { 's_pk_daypos_award.sk_high_pos': { of: 'place', to: 'sk_low_pos', end: 'meant' } },
+};

@@ -16,7 +16,7 @@ import { type RankedPlayer, rankPlayers } from '#world/game/rankings';
 import { isResident } from '#world/game/residents';
 import { actorsOf } from '../guessing/matches';
 import { payPlaces, rewardOfPlace } from '../rankings/payPlaces';
-import { canAffordSkill, learnSkill, offerSkills, storm, targetsOf } from './field';
+import { canAffordSkill, countPositions, learnSkill, offerSkills, storm, targetsOf } from './field';
 import { SITES } from './layout';
 import {
   broughtBy,
@@ -53,21 +53,26 @@ export function muster(server: GameServer): void {
   advance(server);
 }
 
-/** Makes everything happen that is due by now. */
+/** Makes everything happen that is due by now. An error in one attack or group does not stop the others. */
 export function advance(server: GameServer): void {
+  const { groups, isMustered } = warOf(server);
+  const areDecided = () => groups.every(({ idWinSvr }) => idWinSvr);
+  if (areDecided()) return;
+  for (const group of groups) server.guarded(`group ${group.idGroup} of the server war`, () => advanceGroup(server, group));
+  if (isMustered && areDecided()) payWar(server);
+}
+
+function advanceGroup(server: GameServer, group: Group): void {
   const war = warOf(server);
   const time = secondsIntoWar(server);
-  for (const group of war.groups) {
-    const round = ROUNDS[group.round - 1];
-    if (group.idWinSvr || time < round.setcard) continue;
-    if (war.roundBegun < group.round) beginRound(server, group.round);
-    if (time >= round.guess) bringStrongest(server);
-    const movesDue = war.isMustered ? movesOf(round).filter((mark) => mark <= time).length : 0;
-    for (; group.moves < movesDue; group.moves++) for (const camp of group.camps) letResidentAttack(server, group, camp);
-    if (time < round.end) continue;
-    decide(server, group);
-    if (war.isMustered && group === war.groups.at(-1)) payWar(server);
-  }
+  const round = ROUNDS[group.round - 1];
+  if (group.idWinSvr || time < round.setcard) return;
+  if (war.roundBegun < group.round) beginRound(server, group.round);
+  if (time >= round.guess) bringStrongest(server);
+  const movesDue = war.isMustered ? movesOf(round).filter((mark) => mark <= time).length : 0;
+  for (; group.moves < movesDue; group.moves++)
+    for (const camp of group.camps) server.guarded('attack of a resident', () => letResidentAttack(server, group, camp));
+  if (time >= round.end) decide(server, group);
 }
 
 /**
@@ -122,7 +127,8 @@ function letResidentAttack(server: GameServer, group: Group, camp: Camp): void {
 /** Decides a group's battle by the held positions, or by lot if no player has looked at the war. The first server wins a tie. */
 function decide(server: GameServer, group: Group): void {
   const [first, second] = group.camps;
-  if (!warOf(server).isMustered) for (const camp of group.camps) camp.score = realmDice(server, 'war lots').between(5, 9);
+  if (warOf(server).isMustered) countPositions(server, group);
+  else for (const camp of group.camps) camp.score = realmDice(server, 'war lots').between(5, 9);
   const winner = second.score > first.score ? second : first;
   group.idWinSvr = winner.idSvr;
   for (const backer of actorsOf(server, Object.keys(winner.bets).map(Number)))

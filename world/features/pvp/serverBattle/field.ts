@@ -28,11 +28,23 @@ const WHOLE = 10_000;
 
 export const fieldSkillOf = ({ round }: Group): number => FIELD_SKILLS[round - 1].id;
 
+/**
+ * Returns the participant who holds the position, and his formation there. He may have spent his heroes since; when none of them is left
+ * standing, he holds it no longer, and its guard is back.
+ */
+function garrisonOf({ world }: GameServer, { posts }: Group, pos: number) {
+  const { holder, vigour = {} } = posts[pos] ?? {};
+  const actor = holder && world.actorOf(holder.idUser);
+  const isManned = holder?.form.posObj.some((id) => actor?.player.heroes[id] && vigour[id] !== 0);
+  return actor && isManned ? { actor, form: holder.form } : undefined;
+}
+
 /** Returns the role id of the participant who holds the position, or the map id of its guard. */
-export const holderOf = ({ posts }: Group, pos: number): number => posts[pos]?.holder?.idUser ?? guardMapOf(pos);
+export const holderOf = (server: GameServer, group: Group, pos: number): number =>
+  garrisonOf(server, group, pos)?.actor.player.id ?? guardMapOf(pos);
 
 export const positionsOf = (server: GameServer, group: Group, idSvr: number): number[] =>
-  SITES.map(({ pos }) => pos).filter((pos) => warOf(server).entrants[holderOf(group, pos)]?.idSvr === idSvr);
+  SITES.map(({ pos }) => pos).filter((pos) => warOf(server).entrants[holderOf(server, group, pos)]?.idSvr === idSvr);
 
 export function targetsOf(server: GameServer, group: Group, idSvr: number): number[] {
   const [own, home] = [positionsOf(server, group, idSvr), homeOf(group.camps[0].idSvr === idSvr)];
@@ -47,12 +59,11 @@ export function postOfCard({ posts }: Group, { player }: Actor, idCard: number):
 
 /** The defenders of a position, and their remaining health. */
 export function defenceOf(server: GameServer, group: Group, pos: number): { lineUp: LineUp; health: Health } {
-  const { holder, vigour = {} } = group.posts[pos] ?? {};
-  const actor = holder && server.world.actorOf(holder.idUser);
+  const garrison = garrisonOf(server, group, pos);
   const map = mapOf(server, guardMapOf(pos));
   refuseUnless(map, `there is no position ${pos}`);
-  const lineUp = actor ? inspired(actor, group, holder.form) : guardsOf(server, map);
-  return { lineUp, health: healthOf(lineUp, vigour) };
+  const lineUp = garrison ? inspired(garrison.actor, group, garrison.form) : guardsOf(server, map);
+  return { lineUp, health: healthOf(lineUp, group.posts[pos]?.vigour ?? {}) };
 }
 
 type Play = (occasion: Occasion, pairings: Pairing[], options: FightOptions) => Outcome;
@@ -60,7 +71,7 @@ type Play = (occasion: Occasion, pairings: Pairing[], options: FightOptions) => 
 /** Fights for a position. Both sides stay wounded afterwards, and a winner stays to guard the position. */
 export function storm(attacker: Actor, entrant: Entrant, group: Group, pos: number, form: Formation, play: Play): void {
   const { server, player, now } = attacker;
-  const idUserDefender = holderOf(group, pos);
+  const idUserDefender = holderOf(server, group, pos);
   const left = inspired(attacker, group, form);
   const { lineUp: right, health } = defenceOf(server, group, pos);
   const before = { left: healthOf(left, entrant.vigour), right: health };
@@ -86,10 +97,13 @@ export function storm(attacker: Actor, entrant: Entrant, group: Group, pos: numb
   if (!won) return;
   Object.assign(post, { holder: { idUser: player.id, form: structuredClone(form) }, vigour: ofAttackers });
   entrant.wins++;
-  for (const camp of group.camps) {
-    camp.score = positionsOf(server, group, camp.idSvr).length;
-    if (camp.idSvr === server.id) camp.points += POINTS_A_POSITION * (SITES[pos - 1].kind === Kind.eudemonPoint ? 2 : 1);
-  }
+  countPositions(server, group);
+  const camp = campOf(group, server.id);
+  if (camp) camp.points += POINTS_A_POSITION * (SITES[pos - 1].kind === Kind.eudemonPoint ? 2 : 1);
+}
+
+export function countPositions(server: GameServer, group: Group): void {
+  for (const camp of group.camps) camp.score = positionsOf(server, group, camp.idSvr).length;
 }
 
 export const canAffordSkill = ({ skills, points }: Camp): boolean => points >= ZX_GLOBAL.SERVER_BATTLE_SKILL_NEED_POINT[skills.length];

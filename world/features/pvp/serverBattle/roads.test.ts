@@ -4,8 +4,11 @@ import * as wire from '#wire/MsgCommon';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
+import { spendHeroes } from '#world/game/heroes';
+import { mailbox } from '#world/game/mail';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { SITES } from './layout';
 import { welcomesNotices } from './testing';
 import { warOf } from './war';
 
@@ -31,6 +34,16 @@ async function attack(player: Gamer, slot: string, lineUp: () => Promise<unknown
   await lineUp();
   await player.tap('WndForm', 'btnSave');
   await player.skipBattle();
+}
+
+/** Registers, and takes the first position of the battle. */
+async function takeHome(player: Gamer): Promise<void> {
+  await openWar(player);
+  await player.tap(HOME, 'btnRegister');
+  await player.close(HOME);
+  await passTo(player, 'Thu 20:00');
+  await player.tap('WndMapEntrance', 'btnServerBattle');
+  await attack(player, 'p1', () => player.tap('WndForm', 'btnAutoSet'));
 }
 
 async function leaveResult(player: Gamer): Promise<void> {
@@ -268,12 +281,7 @@ road(
   'the second server sees the map from its own end, and the server refuses what is out of turn',
   { veteran: true, server: 2 },
   async (player) => {
-    await openWar(player);
-    await player.tap(HOME, 'btnRegister');
-    await player.close(HOME);
-    await passTo(player, 'Thu 20:00');
-    await player.tap('WndMapEntrance', 'btnServerBattle');
-    await attack(player, 'p1', () => player.tap('WndForm', 'btnAutoSet'));
+    await takeHome(player);
     expect(warOf(player.server).groups[0].posts[30]?.holder?.idUser).toBe(player.record.id);
 
     const late = player.meet('bob', { server: 2, level: 30 });
@@ -283,3 +291,19 @@ road(
     ]);
   },
 );
+
+road('who spends the heroes on guard loses their positions, and the war still ends and pays once', { veteran: true }, async (player) => {
+  await takeHome(player);
+  await leaveResult(player);
+
+  const { groups } = warOf(player.server);
+  const post = groups[0].posts[1];
+  for (const { pos } of SITES) groups[0].posts[pos] = structuredClone(post);
+  spendHeroes(player.session, post?.holder?.form.posObj.filter(Boolean) ?? []);
+  await passTo(player, { minutes: 4 });
+  expect(player.text(MAP, 'p1')).not.toContain(player.record.name);
+
+  await player.pass('Sat 20:31');
+  expect(groups.map(({ idWinSvr }) => idWinSvr > 0)).toEqual(Array(6).fill(true));
+  expect(mailbox.of(player.record).mails.filter(({ title }) => /^Server War/.test(title))).toHaveLength(2);
+});

@@ -176,7 +176,7 @@ function attack(session: Session, { idTarget, pos, extData: idGroup }: RequestOf
   const { entrant, group } = takingPart(session, 'battle', 'end');
   refuseUnless(now >= entrant.attackedAt + server.tables.setting('SERVER_BATTLE_ATTACK_CD'), 'he must wait');
   refuseUnless(idGroup === group.idGroup && targetsOf(server, group, server.id).includes(pos), `position ${pos} is out of reach`);
-  refuseUnless(idTarget === holderOf(group, pos), `${idTarget} does not hold position ${pos}`);
+  refuseUnless(idTarget === holderOf(server, group, pos), `${idTarget} does not hold position ${pos}`);
   const form = player.formations[FormType.serverBattle];
   const isReady = (id: number) => entrant.cards.includes(id) && entrant.vigour[id] !== 0 && !postOfCard(group, session, id);
   refuseUnless(form?.posObj.filter(Boolean).every(isReady), 'a hero is not at hand');
@@ -214,7 +214,7 @@ function tellDefence(session: Session, { id, queryType, param, param2 }: Request
   const isGuard = queryType === E_QUERY_INFO_TYPE.eQIT_MAP;
   const [idGroup, pos] = isGuard ? [spectatorOf(session).idWatchedGroup, id - guardMapOf(0)] : [param, param2];
   const group = groupWithId(session.server, idGroup);
-  refuseUnless(group && holderOf(group, pos) === id, `${id} does not hold position ${pos}`);
+  refuseUnless(group && holderOf(session.server, group, pos) === id, `${id} does not hold position ${pos}`);
   const { lineUp, health } = defenceOf(session.server, group, pos);
   session.send(parsePlayerInfoAdd, detailsOfLineUp(id, lineUp, health));
 }

@@ -115,7 +115,7 @@ export function tellParticipants(actor: Actor): void {
 }
 
 export function tellPositions(actor: Actor, group: Group): void {
-  const positions = SITES.map(({ pos: nPos }) => ({ idGroup: group.idGroup, nPos, idTarget: holderOf(group, nPos) }));
+  const positions = SITES.map(({ pos: nPos }) => ({ idGroup: group.idGroup, nPos, idTarget: holderOf(actor.server, group, nPos) }));
   actor.send(wire.ServerBattlePosRecord, positions);
 }
 

@@ -12,7 +12,6 @@ import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { openRules } from '#game/ui/common/openTips';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
-import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Button } from '#platform/ui/controls/Button';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { AchieveGroup } from '#wire/AchieveGroup';
@@ -28,7 +27,6 @@ const RULES = 10000050;
 /** The list ends this many chapters after the one that was played last. */
 const CHAPTERS_AHEAD = 3;
 const TICK_MS = 500;
-const FOCUS_DELAY_MS = 50;
 
 const parts = { DataList: rows(WndHeroicBiographyTbl), btnRule: Button };
 
@@ -42,7 +40,6 @@ export class WndHeroicBiography extends UIBase<typeof parts> {
 
   private readonly chapters = new ArrayCollection<HeroChapter>();
   private readonly subscriptions = new Subscriptions(this);
-  private focusing = 0;
 
   Open(): void {
     if (!FuncOpen(Func.heroicBiography, true)) return;
@@ -66,16 +63,10 @@ export class WndHeroicBiography extends UIBase<typeof parts> {
     if (!UIMgr.Ins.IsWndVisible(WND.WndHeroicBiography)) return;
     const current = HeroicMap2Chapter(lastPassed());
     this.chapters.source = allChapters().filter(({ fakeChapter }) => fakeChapter <= current + CHAPTERS_AHEAD);
-    clearTimeOut(this.focusing);
-    this.focusing = setTimeOut(
-      () => MoveListFocus(this.ui.DataList, Math.max(current, 0), ZX_GLOBAL.HEROIC_TBL_HEIGHT),
-      this,
-      FOCUS_DELAY_MS,
-    );
+    MoveListFocus(this.ui.DataList, Math.max(current, 0), ZX_GLOBAL.HEROIC_TBL_HEIGHT);
   }
 
   override OnHideWindow(): void {
-    clearTimeOut(this.focusing);
     this.chapters.removeAll();
     WndAdventure.Ins.UpdateFlags();
   }

@@ -13,6 +13,7 @@ import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { DailyBattleFlag } from '#game/flag/pve/DailyBattleFlag';
+import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -23,12 +24,12 @@ import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { TouchEvents } from '#platform/input/TouchEvent';
-import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
@@ -73,12 +74,11 @@ export class WndDailyBattle extends UIBase<typeof parts> {
   private mIsBuy = false;
   /** Set while a sweep is under way. The carousel does not move then. */
   private mIsSweep = false;
-  /** Set when the window has opened, until the carousel has moved to its place. */
+  /** Set when the window has opened, until the difficulties are listed. */
   private bInit = false;
   private mMapType: number = ZX_GLOBAL.Daily2AdvMap[0];
   /** The hardest difficulty that may be attacked. */
   private mCurIdx = 0;
-  private placing = 0;
   private readonly mListTop = new ArrayCollection<number>();
   private readonly mListComp = new ArrayCollection<s_sgmap_item>();
   private readonly subscriptions = new Subscriptions(this);
@@ -130,6 +130,7 @@ export class WndDailyBattle extends UIBase<typeof parts> {
     this.AddObserver(Evt.mapProgressChanged, this.OnProgress);
     for (const event of [Evt.diamondBuyAnswered, Evt.sweepAnswered]) this.AddObserver(event, this.OnAnswered);
     this.subscriptions.onFlag(DailyBattleFlag.Ins, this.PartUI_Tabs);
+    for (const needed of [Attr.teamLevel, Attr.dungeonGatePower]) this.subscriptions.on(AttrObser, needed, this.OnUpdateUI);
   }
 
   override OnUpdateUI(): void {
@@ -140,7 +141,6 @@ export class WndDailyBattle extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.mIsBuy = this.mIsSweep = false;
-    clearTimeOut(this.placing);
   }
 
   ReloginClearData(): void {
@@ -179,15 +179,14 @@ export class WndDailyBattle extends UIBase<typeof parts> {
     else this.mListComp.source = maps;
     if (!this.mIsSweep) this.moveCarousel();
     if (!this.bInit) return;
-    // The rows get their widths in the first layout, so the carousel can only move after it.
-    clearTimeOut(this.placing);
-    this.placing = setTimeOut(this.onFirstLayout, this, MOVE_MS);
-  }
-
-  private onFirstLayout(): void {
     this.bInit = false;
-    this.moveCarousel();
-    this.PartUI_Difficulty();
+    // The carousel can only find its place when a row has its width.
+    const find = () => rowsOf(this.ui.ListComp, WndDailyBattleTbl_Comp).find(({ width }) => width);
+    const place = () => {
+      this.moveCarousel();
+      this.PartUI_Difficulty();
+    };
+    this.whenThere(find, place, MOVE_MS);
   }
 
   private moveCarousel(): void {

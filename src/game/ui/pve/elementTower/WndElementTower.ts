@@ -207,7 +207,14 @@ export class WndElementTower extends UIBase<typeof parts> {
 
   private EnterNextFloor(mapId: number): void {
     const won = this.floorOf(mapId);
-    if (won) won.SetPass(this.floorOf(mapId + 1));
+    if (won) won.SetPass(() => this.unlock(mapId + 1));
+    else this.ReqMonsterInfo();
+  }
+
+  /** The list may not have a row for the floor: at the top of the tower, or because a slow device has not made it yet. */
+  private unlock(mapId: number): void {
+    const floor = this.floorOf(mapId);
+    if (floor) floor.SetUnlock();
     else this.ReqMonsterInfo();
   }
 

@@ -83,16 +83,16 @@ export class WndElementTowerTbl extends FloorRow<typeof parts, ElementFloor> {
     ui.img_flag.visible = ui.btnChallenge.visible && ElementTowerFlag.Ins.GetFlag(type);
   }
 
-  /** Called when this floor has been won. It plays the victory, and then unlocks the floor above. */
-  SetPass(next: WndElementTowerTbl | undefined): void {
+  /** Called when this floor has been won. It plays the victory, and then calls `unlockNext`. */
+  SetPass(unlockNext: () => void): void {
     this.OnDataChg();
     this.playThen(this.ui.ani, () => {
       this.PlayShow();
-      next?.SetUnlock();
+      unlockNext();
     });
   }
 
-  private SetUnlock(): void {
+  SetUnlock(): void {
     const { img_fog } = this.ui;
     const duration = ZX_GLOBAL.ElEMENT_TOWER_ENTER_NEXT_FLOOR_DELAY;
     this.OnDataChg();

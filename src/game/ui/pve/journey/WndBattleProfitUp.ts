@@ -2,8 +2,6 @@ import { strFormat } from '#core/base/strings';
 import { ZXTimer } from '#core/base/ZXTimer';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { each, optional } from '#core/ui/parts';
-import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -18,7 +16,6 @@ import { GetTime } from '#platform/time/clock';
 import { SECOND_MS } from '#platform/time/durations';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
-import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { WndTeamLevUp } from './WndTeamLevUp';
@@ -31,8 +28,6 @@ const TICK_MS = 500;
 const WHOLE = 10_000;
 
 const parts = {
-  /** The lines for gold, team experience, hero experience and information. */
-  g_rate: each(optional(UIComponent), 0, 3),
   CurMoney: Label,
   NextMoney: Label,
   CurTeam: Label,
@@ -78,11 +73,8 @@ export class WndBattleProfitUp extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui, previousMap } = this;
-    const before = [ui.CurMoney, ui.CurTeam, ui.CurCard, ui.CurInfo];
-    const after = [ui.NextMoney, ui.NextTeam, ui.NextCard, ui.NextInfo];
-    showIncome(previousMap, before);
-    showIncome(previousMap + 1, after);
-    for (const [n, line] of ui.g_rate.entries()) visible(line, before[n].text !== after[n].text);
+    showIncome(previousMap, [ui.CurMoney, ui.CurTeam, ui.CurCard, ui.CurInfo]);
+    showIncome(previousMap + 1, [ui.NextMoney, ui.NextTeam, ui.NextCard, ui.NextInfo]);
   }
 
   override OnHideWindow(): void {

@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { ZXScrObserver } from '#core/scene/ZXScrObserver';
 import { MoveListFocus } from '#core/ui/listFocus';
-import { rowsOf } from '#core/ui/lists';
+import { rowShowing } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -16,7 +16,6 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { WND } from '#game/ui/windows';
 import { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
-import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UserData } from '#wire/UserData';
 import { chaptersAround, currentChapter, isNewChapterWaiting, mapsOfChapter } from './chapters';
@@ -40,7 +39,7 @@ export class WndLegendJourney extends UIBase<typeof parts> {
   private playNext = false;
   private curChapter = 0;
   private finger?: WndFinger;
-  private delayed = 0;
+  private giveUpCard?: () => void;
   private readonly chapters = new ArrayCollection<s_chaptermap_item>();
 
   /** Opens the window. With `nextChapter`, it shows how the new chapter is unlocked. */
@@ -81,7 +80,7 @@ export class WndLegendJourney extends UIBase<typeof parts> {
     const table = s_chaptermap.Ins;
     this.chapters.source = chaptersAround(this.curChapter, table.GetMaxChapter()).flatMap((chapter) => table.Query(chapter) ?? []);
     MoveListFocus(this.ui.list, 0, 0);
-    if (this.playNext) this.after(UNLOCK_DELAY_MS, () => this.currentCard()?.PlayUnlock());
+    if (this.playNext) this.toCurrentCard((card) => card.PlayUnlock(), UNLOCK_DELAY_MS);
   }
 
   override OnHideWindow(): void {
@@ -93,24 +92,21 @@ export class WndLegendJourney extends UIBase<typeof parts> {
   }
 
   ReloginClearData(): void {
-    clearTimeOut(this.delayed);
     this.SetFinger(undefined);
     this.playNext = false;
-    this.curChapter = this.delayed = 0;
+    this.curChapter = 0;
+    this.giveUpCard = undefined;
     this.chapters.removeAll();
   }
 
-  private currentCard(): WndLegendJourneyTbl | undefined {
-    return rowsOf(this.ui.list, WndLegendJourneyTbl).find(({ data }) => data.sk_chapter_id === this.curChapter);
-  }
-
   private OnResize(): void {
-    if (this.finger) this.after(RESIZE_DELAY_MS, () => this.currentCard()?.PointAt(this.finger));
+    if (this.finger) this.toCurrentCard((card) => card.PointAt(this.finger), RESIZE_DELAY_MS);
   }
 
-  private after(ms: number, run: () => void): void {
-    clearTimeOut(this.delayed);
-    this.delayed = setTimeOut(run, this, ms);
+  private toCurrentCard(act: (card: WndLegendJourneyTbl) => void, afterMs: number): void {
+    const find = () => rowShowing(this.ui.list, WndLegendJourneyTbl, ({ sk_chapter_id }) => sk_chapter_id === this.curChapter);
+    this.giveUpCard?.();
+    this.giveUpCard = this.whenThere(find, act, afterMs);
   }
 }
 

@@ -3,7 +3,7 @@ import { ReportMgr } from '#game/battle/ReportMgr';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXMapMonsterMgr } from '#game/map/run/ZXMapMonsterMgr';
-import { setTimeOut } from '#platform/time/Ticker';
+import { whenThere } from '#platform/time/whenThere';
 import { Tween } from '#platform/tween/Tween';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import type { List } from '#platform/ui/list/List';
@@ -26,6 +26,7 @@ export class FloorStrip {
   mMapBeg = 0;
   mMapEnd = 0;
   private list?: List;
+  private giveUpScrolling?: () => void;
 
   constructor(private readonly mapType: number) {}
 
@@ -57,6 +58,8 @@ export class FloorStrip {
 
   Clear(): void {
     this.StopSlide();
+    this.giveUpScrolling?.();
+    this.giveUpScrolling = undefined;
     this.list = undefined;
     this.mList.removeAll();
   }
@@ -89,8 +92,14 @@ export class FloorStrip {
   /** Scrolls until the last passed floor is at the bottom. A list without a height has to be laid out first. */
   private MoveList(): void {
     const { list } = this;
-    if (list?.height) MoveListFocus(list, 1, this.scrollFor(shownFloors()));
-    else if (list) setTimeOut(this.MoveList, this, 0);
+    if (!list) return;
+    this.giveUpScrolling?.();
+    if (list.height) MoveListFocus(list, 1, this.scrollFor(shownFloors()));
+    else
+      this.giveUpScrolling = whenThere(
+        () => list.height > 0,
+        () => this.MoveList(),
+      );
   }
 
   /** The scroll position at which the view ends with this row. */

@@ -1,4 +1,4 @@
-import { errorTip_strGet } from '#core/base/tips';
+import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -24,6 +24,7 @@ import { guardsOfField } from '../parts/fieldGuards';
 import { concernsTemple, lastCleared, lookOf, TEMPLE_FIELDS, targetMap } from './temple';
 
 const NO_REPORT = 310403001;
+const ALL_PASSED = 420000235;
 const REWARD_SLOTS = 4;
 
 const parts = {
@@ -46,7 +47,8 @@ export class WndAncientTempleBattle extends UIBase<typeof parts> {
   private target = 0;
 
   Open(): void {
-    UIMgr.Ins.OpenWindow(WND.WndAncientTempleBattle);
+    if (s_sgmap.Ins.Query(targetMap())) UIMgr.Ins.OpenWindow(WND.WndAncientTempleBattle);
+    else successTip_strGet(ALL_PASSED);
   }
 
   override OnCreateWindow(): void {

@@ -1,11 +1,15 @@
 import { expect, it } from 'vitest';
-import { receive } from '#game/msg/testing/TestLink';
+import { openTestWindow } from '#core/window/testing/testWindows';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { receive, TestLink } from '#game/msg/testing/TestLink';
+import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import * as wire from '#wire/MsgCommon';
 import { noticeOf } from './home/notices';
 import { mayAttack } from './positions';
 import { ServerBattleMgr } from './ServerBattleMgr';
 import { extraSkillsOf } from './skills';
 import { Step, stepInRound } from './steps';
+import { WndServerBattleResurrection } from './team/WndServerBattleResurrection';
 
 const inALine = (pos: number) => [pos - 1, pos + 1];
 
@@ -44,4 +48,19 @@ it('keeps the cards and the groups that a message leaves out', () => {
   receive(wire.parseGroupInfoList, [{ idGroup: 5, nRound: 1 }]);
   receive(wire.parseGroupInfoList, [{ idGroup: 2, nRound: 1 }]);
   expect([[...model.GetSelfInfo().allCard.keys()], model.GetSchedule().get(1)]).toEqual([[8], [2, 5]]);
+});
+
+it('revives a hero for exactly enough feathers, and asks for diamonds only if one is missing', () => {
+  const link = TestLink.open();
+  const player = new TestPlayer();
+  const wnd = openTestWindow(WndServerBattleResurrection);
+  const revive = (nRelivePoint: number) => {
+    receive(wire.parseUserSelfInfo, { nSvrID: 1, nRelivePoint, cards: [{ idCard: 7, star: 5 }] });
+    for (const card of ServerBattleMgr.Ins.GetSelfInfo().allCard.values()) wnd.OnBtnRelive(card);
+    return link.taken();
+  };
+  const price = ZX_GLOBAL.RECOVER_HERO_ITEM_COST(5);
+  expect([revive(price), player.asked]).toEqual([[['MsgCommon.ServerBattleReliveCardReq', { idCard: 7 }]], undefined]);
+  receive(wire.parseUserSelfInfo, { nSvrID: 1 });
+  expect([revive(price - 1), player.asked]).toEqual([[], `#420000569 0 ${price}`]);
 });

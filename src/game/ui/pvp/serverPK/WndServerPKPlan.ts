@@ -6,7 +6,6 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
-import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Scroller } from '#platform/ui/scroll/Scroller';
@@ -17,9 +16,6 @@ import { FINAL, FIRST_ROUND } from './records';
 import { replayMatch } from './replay';
 import { WndServerPKMain } from './WndServerPKMain';
 import { ZXServerPKMgr } from './ZXServerPKMgr';
-
-/** When the skin changes its state, the cells are on the stage only after this time. They are filled then. */
-const STATE_CHANGE_MS = 100;
 
 const parts = {
   btnTab: each(ToggleButton, 0, 3),
@@ -40,10 +36,9 @@ export class WndServerPKPlan extends UIBase<typeof parts> {
   }
 
   /** A relogin need not clear these, because each opening sets them. */
-  static readonly keptAtRelogin = ['round', 'filling'];
+  static readonly keptAtRelogin = ['round'];
 
   private round = FINAL;
-  private filling = 0;
 
   Open(): void {
     this.round = ZXServerPKMgr.Ins.GetRound() || FINAL;
@@ -67,12 +62,11 @@ export class WndServerPKPlan extends UIBase<typeof parts> {
     selectOnly(this.ui.btnTab, FIRST_ROUND - this.round);
     if (this.ui.scr.viewport) this.ui.scr.viewport.scrollH = 0;
     this.setCurState(String(matchesIn(this.round)));
-    clearTimeOut(this.filling);
-    this.filling = setTimeOut(this.fillCells, this, STATE_CHANGE_MS);
-  }
-
-  override OnHideWindow(): void {
-    clearTimeOut(this.filling);
+    // The skin's new state puts the cells onto the stage, where they can be filled.
+    this.whenThere(
+      () => !!(this.round === FINAL ? this.ui.winner : this.ui.tbl[0]).stage,
+      () => this.fillCells(),
+    );
   }
 
   private fillCells(): void {
