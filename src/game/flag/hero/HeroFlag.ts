@@ -2,7 +2,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_card } from '#game/data/tables/s_card';
 import { s_config } from '#game/data/tables/s_config';
-import type { CardInfo } from '#game/model/CardInfo';
+import { CardAttr, type CardInfo } from '#game/model/CardInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import type { Heard } from '#game/msg/EventData';
@@ -63,6 +63,7 @@ export class HeroFlag extends ZXFlagBase {
     Observer.addEventListener(Evt.bagRecordChanged, this.OnItem, this);
     Observer.addEventListenerGroup([Evt.cardAdded, Evt.cardResetAnswered], this.NotifyRec, this);
     Observer.addEventListenerGroup([Evt.crystalLevelArrived, Evt.formationRead, Evt.handbookEntryChanged], this.NotifyMain, this);
+    Observer.addEventListener(Evt.cardAttrChanged, this.OnCardAttr, this);
     Observer.addEventListener(Evt.heroDotChoiceSaved, this.ImmUpdateMain, this);
     this.Notify();
     return super.Init();
@@ -109,6 +110,11 @@ export class HeroFlag extends ZXFlagBase {
 
   private OnItem({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (itemType === Item.gold || itemType === Item.breakthroughStone || itemType === Item.heroExperience) this.NotifyMain();
+  }
+
+  /** A hero who was raised is not worth recycling any more. */
+  private OnCardAttr({ data }: Heard<'cardAttrChanged'>): void {
+    if (data?.attrType === CardAttr.u8Lev || data?.attrType === CardAttr.u32Star) this.NotifyRec();
   }
 
   private UpdateOp(): void {

@@ -7,7 +7,10 @@ import type { Hero } from '#world/game/Player';
 import { changeHero } from '#world/game/power';
 
 /** Replaces a hero by one of another type, with the same level, stars and title. The reward popup shows the new one. */
-export function replaceHero(actor: Actor, { idCard, u8Lev, u32Star, u16ClergyLev }: Hero, cardType: number): void {
+export function replaceHero(actor: Actor, old: Hero, cardType: number): void {
+  const { idCard, u8Lev, u32Star, u16ClergyLev } = old;
+  // Otherwise he would also be paid for the levels.
+  old.u8Lev = 1;
   spendHeroes(actor, [idCard]);
   inGroup(actor, GainGroup.heroRecovery, () => {
     const hero = addHero(actor, cardType, u8Lev, u32Star);

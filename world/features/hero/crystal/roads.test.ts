@@ -3,7 +3,8 @@ import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 import type { Actor } from '#world/game/Actor';
-import { addHero } from '#world/game/goods';
+import { deedsOf } from '#world/game/deeds';
+import { addHero, setAttribute } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
@@ -130,7 +131,7 @@ road(
 
     await player.relogin();
     await enterCrystal(player);
-    expect([player.text(CRYSTAL, 'crystalLev'), player.text(CRYSTAL, 'slotNum')]).toEqual(['101/110', '5/10']);
+    expect([player.text(CRYSTAL, 'crystalLev'), player.text(CRYSTAL, 'slotNum')]).toEqual(['101/160', '5/10']);
     await player.close(CRYSTAL);
     await player.tap('WndBattle', 'btnCard');
     await player.tap('WndHeroList', 'btnRedflag');
@@ -138,6 +139,37 @@ road(
     expect(player.rows('WndChoiceHeroRedFlag', 'DataList')).toHaveLength(GUARDIANS.length);
     await player.tap('WndChoiceHeroRedFlag', 'btnConfirm');
     expect(player.record.userData[UserData.heroDotChoice1]).toBeGreaterThan(0);
+  },
+);
+
+function raisedTo249(actor: Actor): void {
+  for (const [i, type] of GUARDIANS.entries()) {
+    const { idCard } = addHero(actor, type, 100, 13);
+    crystals.of(actor.player).slots[i + 1] = { nSlotPos: i + 1, idCard, nLeaveTimeStamp: 0 };
+  }
+  crystals.of(actor.player).level = 249;
+  setAttribute(actor, Attr.crystalLevel, 249);
+}
+
+const lastPrice = { [Item.gold]: 3_180_000, [Item.heroExperience]: 2_385_000, [Item.breakthroughStone]: 3080 };
+
+road(
+  'the crystal rises as high as stars allow, and each level is one for all its heroes',
+  { level: 60, prepare: raisedTo249, items: lastPrice },
+  async (player) => {
+    await enterCrystal(player);
+    await player.tap(CRYSTAL, 'btnLvUp');
+    await player.until(() => player.text(CRYSTAL, 'crystalLev') === '250');
+    await player.picture('at the highest level');
+    expect([player.gains(), player.shows(CRYSTAL, 'btnLvUp')]).toEqual([
+      Object.fromEntries(Object.entries(lastPrice).map(([type, amount]) => [type, -amount])),
+      false,
+    ]);
+    expect(deedsOf(player.session, 'heroLevelled').today).toBe(GUARDIANS.length);
+    await player.close(CRYSTAL);
+    await openHero(player, GUARDIANS[0]);
+    // The first skill has a level for each rank.
+    expect(['card_lev', 'lbl_skill0'].map((part) => player.text('WndHeroMain', part))).toEqual(['250', '10']);
   },
 );
 

@@ -9,6 +9,7 @@ import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import { CreateActivateCrystalReq, parseActivateCrystalRet, parseCrystalInfo } from '#wire/MsgT7VQ2';
 import * as wire from '#wire/MsgVD';
 import type { Actor } from '#world/game/Actor';
+import { countDeed } from '#world/game/deeds';
 import { answer, answerCase, answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { attributeOf, heroAdded, setAttribute, take } from '#world/game/goods';
 import { heroSpent, ownHero } from '#world/game/heroes';
@@ -127,6 +128,7 @@ function activate(actor: Actor, { idCards }: RequestOf<typeof CreateActivateCrys
   actor.send(parseActivateCrystalRet, { result: 1 });
 }
 
+/** All heroes in the slots gain a level. */
 function raise(actor: Actor): void {
   const { level } = crystals.of(actor.player);
   const row = levelRows(actor).find(({ sk_id }) => sk_id === level);
@@ -140,6 +142,7 @@ function raise(actor: Actor): void {
     numberedPairs(row, 'sk_item_type', 'sk_item_num').map(([itemType, amount]) => ({ itemType, amount })),
   );
   reach(actor, level + 1);
+  countDeed(actor, 'heroLevelled', slottedIds(actor).length);
 }
 
 function reach(actor: Actor, mLev: number): void {

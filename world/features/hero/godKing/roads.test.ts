@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { AchieveType } from '#wire/AchieveType';
+import { Item } from '#wire/Item';
 import { CreateUserComposeGodKingReq, OnUserComposeGodKingRet } from '#wire/Msgh5new';
 import type { Actor } from '#world/game/Actor';
 import { progressOf } from '#world/game/goals';
@@ -17,7 +18,7 @@ const AEOLIA = 108103;
 
 road(
   'the temple is unlocked, and two heroes become a god king of one of their camps',
-  { level: 45, commands: ['passed 2700010'], prepare: withHeroes([DRAKON, 1, 13], [SYLVA, 1, 13], [RAIKO, 1, 13]) },
+  { level: 45, commands: ['passed 2700010'], prepare: withHeroes([DRAKON, 1, 13, 10], [SYLVA, 1, 13], [RAIKO, 1, 13]) },
   async (player) => {
     await player.relogin();
     await enterBuilding(player, 'btnGodKingTemple');
@@ -46,11 +47,12 @@ road(
     await player.wait(2000);
     await player.tap(TEMPLE, 'btnYes');
     expect(await leaveReveals(player)).toHaveLength(1);
-    await player.closeRewards();
+    expect(await player.closeRewards()).toMatch(/Gold.*Hero Experience/s);
     await player.relogin();
     const [paid, godKings] = gainsAndHeroes(player);
     expect([[PYRRHUS], [AEOLIA]]).toContainEqual(godKings);
-    expect(paid).toEqual({ [DRAKON]: -1, [SYLVA]: -1, [DIVINE_SPARK]: -100 });
+    // Drakon's nine levels are paid back.
+    expect(paid).toEqual({ [DRAKON]: -1, [SYLVA]: -1, [DIVINE_SPARK]: -100, [Item.gold]: 4410, [Item.heroExperience]: 2940 });
   },
 );
 

@@ -11,9 +11,8 @@ import type { Actor } from '#world/game/Actor';
 import { diceOf, pickWeighted } from '#world/game/dice';
 import { answerOk, type Feature, refuseUnless } from '#world/game/Feature';
 import { progressOf, reachGoal } from '#world/game/goals';
-import { addHero, give, joined, take } from '#world/game/goods';
+import { addHero, give, inGroup, take } from '#world/game/goods';
 import { campOf, ownHero, spendHeroes } from '#world/game/heroes';
-import { costOfLevels } from '../main/raising';
 import { tabOfCamp } from './content';
 
 /** A long-time player's two heroes with thirteen stars. */
@@ -40,7 +39,7 @@ function followTower(actor: Actor): void {
   reachGoal(actor, AchieveType.godKingUnlock, progressIn(actor, MapType.trialTower).highest);
 }
 
-/** The material and the god king of the same camp have the same position in the lists. The levels of the materials are paid back. */
+/** The material and the god king of the same camp have the same position in the lists. */
 function compose(actor: Actor, targets: readonly number[], ids: readonly number[]): void {
   const { tables } = actor.server;
   refuseUnless(progressOf(actor, AchieveType.godKingUnlock).claimed > 0, 'the temple is locked');
@@ -56,10 +55,12 @@ function compose(actor: Actor, targets: readonly number[], ids: readonly number[
   const row = tables.row<GodKingCamps>(COMPOSE_TABLES[tabOfCamp(camps[0])], { sk_camp1: Math.min(...camps), sk_camp2: Math.max(...camps) });
   refuseUnless(row, 'these camps do not go together');
   take(actor, [{ itemType: row.sk_cost_item, amount: row.sk_cost_num }]);
-  spendHeroes(actor, ids);
   const position = pickWeighted(diceOf(actor, 'god king'), [0, 1], (i) =>
     camps[i] === row.sk_camp1 ? row.sk_camp_rate1 : row.sk_camp_rate2,
   );
-  const levels = materials.flatMap(({ u8Lev = 1 }) => costOfLevels(tables, 1, u8Lev));
-  give(actor, [{ itemType: targets[position], amount: 1 }, ...joined(levels)], GainGroup.heroRecovery);
+  // The popup also shows what the levels of the two have cost.
+  inGroup(actor, GainGroup.heroRecovery, () => {
+    spendHeroes(actor, ids);
+    give(actor, [{ itemType: targets[position], amount: 1 }]);
+  });
 }

@@ -1,11 +1,13 @@
 import { needCard } from '#game/data/bases/NeedCost';
+import { GainGroup } from '#wire/GainGroup';
 import type { Actor } from '#world/game/Actor';
 import { Contributions } from '#world/game/additions';
 import { countDeed } from '#world/game/deeds';
 import { refuseUnless } from '#world/game/Feature';
-import { type Good, joined, take } from '#world/game/goods';
+import { type Good, give, joined, take } from '#world/game/goods';
 import { ownHero, payWithHeroes } from '#world/game/heroes';
 import { maxLevelOf } from '#world/game/heroOf';
+import type { Hero } from '#world/game/Player';
 import { changeHero } from '#world/game/power';
 import type { Tables } from '#world/game/Tables';
 
@@ -25,6 +27,10 @@ export function costOfLevels(tables: Tables, from: number, to: number): Good[] {
     ]),
   );
 }
+
+/** Whoever is used up gives back what his levels have cost. */
+export const returnLevels = (actor: Actor, { u8Lev = 1 }: Hero): void =>
+  give(actor, costOfLevels(actor.server.tables, 1, u8Lev), GainGroup.itemUse);
 
 export function raiseLevel(actor: Actor, idCard: number, levels: number): void {
   const { server } = actor;

@@ -84,15 +84,21 @@ road(
   'a star is raised with one slot filled by itself and two by hand, one with a hero out of the formation',
   {
     level: 20,
-    items: { [Item.breakthroughStone]: 100, [Item.gold]: 10_000 },
-    commands: [`addcard ${GORM} 30`, `cardstar ${GORM} 6`, `addcard ${GORM}`, `addcard ${JUNO}`],
+    items: { [Item.breakthroughStone]: 100, [Item.gold]: 9999 },
+    commands: [`addcard ${GORM} 30`, `cardstar ${GORM} 6`, `addcard ${GORM}`, `addcard ${JUNO} 10`],
   },
   async (player) => {
     await player.tap('WndBattle', 'btnCard');
     await openHero(player, GORM);
     await player.tap('WndHeroMain', 'tab2');
-    const counts = () => [1, 2, 3].map((slot) => player.text('WndHeroMain', `materialNum${slot}`));
-    expect(counts()).toEqual(['1/1', '0/1', '0/1']);
+    expect([1, 2, 3, 4, 5].map((slot) => player.text('WndHeroMain', `materialNum${slot}`))).toEqual([
+      '1/1',
+      '0/1',
+      '0/1',
+      '100/80',
+      '9999/10000',
+    ]);
+    await player.command(`additem ${Item.gold} 1`);
     await player.picture('the next star');
     await player.tap('WndHeroMain', 'btnStarUp_tab');
     expect(player.tips()).toEqual(['Not enough heroes chosen.']);
@@ -116,7 +122,15 @@ road(
     await player.settle('WndStarUpSucce');
     expect(['preLev', 'nowLev'].map((part) => player.text('WndStarUpSucce', part))).toEqual(['100', '120']);
     await player.tap('WndStarUpSucce', 'g_all');
-    expect(player.gains()).toEqual({ [Item.breakthroughStone]: -80, [Item.gold]: -10_000, [GORM]: -1, [JUNO]: -1, [LYRA]: -1 });
+    // Juno's nine levels have cost 4410 gold.
+    expect(player.gains()).toEqual({
+      [Item.breakthroughStone]: -80,
+      [Item.gold]: 4410 - 10_000,
+      [Item.heroExperience]: 2940,
+      [GORM]: -1,
+      [JUNO]: -1,
+      [LYRA]: -1,
+    });
     expect(dots()).toEqual([false, false]);
 
     await player.relogin();

@@ -5,7 +5,7 @@ import { give } from '#world/game/goods';
 import { heroSpent } from '#world/game/heroes';
 import { heroShares } from '#world/game/power';
 import { setEquipment, shareOfEquipment, takeEquipmentOff } from './equipment';
-import { raiseLevel, raiseStar } from './raising';
+import { raiseLevel, raiseStar, returnLevels } from './raising';
 
 /** With this, a long-time player can raise his team by some levels. */
 const SAVED_EXPERIENCE = 2_000_000;
@@ -18,5 +18,5 @@ export const rules = (): Feature => ({
     answerOk(wire.CreateUPSTARReq, wire.OnUPSTARRet, (session, { idCard, idMaterials }) => raiseStar(session, idCard, idMaterials)),
     answerOk(wire.CreateEquipSet, wire.OnEquipSetRet, (session, { idCard, IDs }) => setEquipment(session, idCard, IDs)),
   ],
-  adds: [heroShares.add(shareOfEquipment), heroSpent.on(takeEquipmentOff)],
+  adds: [heroShares.add(shareOfEquipment), heroSpent.on(takeEquipmentOff), heroSpent.on(returnLevels)],
 });

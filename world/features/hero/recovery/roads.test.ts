@@ -2,8 +2,10 @@ import { expect } from 'vitest';
 import type { ItemBase } from '#game/data/ItemBase';
 import { Item } from '#wire/Item';
 import { CreateRecCard, OnRecCardRet } from '#wire/Msgh5new';
+import { dark, lit } from '#world/features/hub/dots/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { openHero } from '../main/testing';
 import { enterBuilding, heroesOfType, heroRow, withHeroes } from '../recruit/testing';
 
 const MAIN = 'WndRecMain';
@@ -58,5 +60,20 @@ road(
     const bob = player.meet('bob', { items: { [Item.diamonds]: 20 } });
     const [novice] = Object.values(player.recordOf('bob').heroes);
     expect(bob.say(CreateRecCard, { idCards: [novice.idCard], reset: 1 }).heard(OnRecCardRet)).toEqual([{ ok: 0 }]);
+  },
+);
+
+road(
+  'many common heroes light the way to the recovery, until one of them is raised',
+  { level: 20, prepare: withHeroes([ROOK, 95]), items: { [Item.heroExperience]: 10_000, [Item.gold]: 10_000 } },
+  async (player) => {
+    const dot = ['WndMapEntrance', 'RecoverFlag'] as const;
+    await player.tap('WndBattle', 'btnMap');
+    await lit(player, dot);
+    await openHero(player, ROOK);
+    await player.tap('WndHeroMain', 'btnUp');
+    await player.closeAll();
+    await player.tap('WndBattle', 'btnMap');
+    await dark(player, dot);
   },
 );

@@ -12,7 +12,6 @@ import { addHero, give, inGroup, joined, packageOf, take } from '#world/game/goo
 import { campOf, heroSpent, ownHero, spendHeroes } from '#world/game/heroes';
 import type { Hero } from '#world/game/Player';
 import { changeHero } from '#world/game/power';
-import { costOfLevels } from '../main/raising';
 
 /** Decomposes heroes into their packages, or returns what was spent on them. */
 export const rules = (): Feature => ({
@@ -72,10 +71,10 @@ function rollBack(actor: Actor, idCard: number): void {
   });
 }
 
-/** The hero stays. He returns what he wears, like a hero who is spent, and also his levels and titles. */
+/** The hero stays. He returns his levels and what he wears, like a hero who is spent, and also his titles. */
 function takeBack(actor: Actor, hero: Hero): void {
   const { tables } = actor.server;
-  const { idCard, idCardType, u8Lev = 1, u16ClergyLev = 0 } = hero;
+  const { idCard, idCardType, u16ClergyLev = 0 } = hero;
   for (const row of tables.rows<s_card_clergy_item>('s_card_clergy')) {
     if (row.sk_card_type !== idCardType || row.sk_lev < 1 || row.sk_lev > u16ClergyLev) continue;
     returnHeroes(actor, row, hero);
@@ -87,7 +86,6 @@ function takeBack(actor: Actor, hero: Hero): void {
       ]),
     );
   }
-  give(actor, costOfLevels(tables, 1, u8Lev));
   heroSpent.raise(actor, hero);
   changeHero(actor, idCard, { u8Lev: 1, u16ClergyLev: 0 });
 }

@@ -70,8 +70,16 @@ export const content: FeatureContent = {
     [Func.wishList]: { name: 'Wish List', desc: 'Name the heroes that you hope for.', icon: 'falling-star', level: 15 },
   },
   items: {
-    [Item.summoningCharm]: { ...ticket('Summoning Charm', 3, 'ringing-bell', 'Good for one common draw.'), ...soldFor(50) },
-    [Item.royalSummons]: { ...ticket('Royal Summons', 5, 'scroll-unfurled', 'Good for one royal draw.'), ...soldFor(220) },
+    [Item.summoningCharm]: {
+      ...ticket('Summoning Charm', 3, 'ringing-bell', 'Good for one common draw.'),
+      from: [Func.recruitment],
+      ...soldFor(50),
+    },
+    [Item.royalSummons]: {
+      ...ticket('Royal Summons', 5, 'scroll-unfurled', 'Good for one royal draw.'),
+      from: [Func.luckyRoulette],
+      ...soldFor(220),
+    },
     [Item.friendshipPoints]: { ...ticket('Friendship Points', 3, 'two-shadows', 'Ten of them call a hero.'), from: [Func.friends] },
     [Item.luckPoints]: {
       ...ticket('Luck Points', 5, 'clover', 'Every draw leaves some. They open luck boxes.'),

@@ -106,7 +106,7 @@ road('five saints open the light, which gains a rank', opened, async (player) =>
   await player.picture('the light');
 });
 
-road('a saint that the player lacks leads from a hero to the bag, whether that was open before or not', opened, async (player) => {
+road('a saint that the player lacks leads from a hero to the bag, whether that is open, was open or not', opened, async (player) => {
   const goFor = async (saint: number) => {
     await player.tap('WndHeroMain', 'saintTabList', 1);
     await player.tap('WndHeroMain', 'saint_list0', saint);
@@ -121,6 +121,11 @@ road('a saint that the player lacks leads from a hero to the bag, whether that w
   await openHero(player, ISOLDE);
   await player.tap('WndHeroMain', 'tab4');
   await goFor(1);
+
+  await player.tap('WndHeroList', 'btnEnt0');
+  await player.tap('WndBattle', 'btnFight');
+  getWnd('WndHeroMain').Open({ card: HeroInfo.preview(KAEDE, 13), bSingle: true, funTab: HeroTab.saint });
+  await goFor(2);
 });
 
 road('a preview cannot take a saint off its wearer', opened, async (player) => {

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -8,6 +9,8 @@ import { runesOf } from '../../rune/runes/runes';
 import { addSoul, soulsOf } from './souls';
 
 const ROOK = 101001;
+/** The first of his copies has level 10. */
+const PAID_BACK = { [Item.gold]: 4410, [Item.heroExperience]: 2940 };
 
 async function enterSouls(player: Gamer): Promise<void> {
   await player.tap('WndBattle', 'btnMap');
@@ -29,7 +32,7 @@ road('the soul hall is opened, and a soul is woken and raised', { veteran: true 
   expect(hasDot()).toBe(true);
   await player.tap('WndHeroSoulMain', 'soul0');
   await player.tap('WndHeroSoul', 'btnact');
-  expect([player.gains(), health()]).toEqual([{ [ROOK]: -1 }, before + 60]);
+  expect([player.gains(), health()]).toEqual([{ [ROOK]: -1, ...PAID_BACK }, before + 60]);
   await player.wait(2000);
   await player.picture('before its second star');
   await player.tap('WndHeroSoul', 'lev_item');
@@ -82,5 +85,5 @@ road('a refused star is no success, and leaves the button working', withSoul, as
   await player.tap('WndHeroSoul', 'btnUpRank');
   expect([player.gains(), player.tips()]).toEqual([{}, ['That did not work. Please try again.']]);
   await player.tap('WndHeroSoul', 'btnUpRank');
-  expect([player.gains(), soul().star]).toEqual([{ [ROOK]: -2 }, 2]);
+  expect([player.gains(), soul().star]).toEqual([{ [ROOK]: -2, ...PAID_BACK }, 2]);
 });

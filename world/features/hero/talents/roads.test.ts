@@ -53,6 +53,8 @@ road('a worn talent is fed up two levels, and then to its last', start, async (p
   await player.until(() => !hasDot());
   await player.wait(3000);
   await player.picture('at its last level');
+  await player.tap(LEVEL_UP, 'btnUpLev');
+  expect(player.tips().at(-1)).toMatch(/guild/);
 });
 
 road("a hero's master set leads to the shares of all his sets", start, async (player) => {

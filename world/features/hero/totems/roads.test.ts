@@ -32,16 +32,21 @@ road(
     await player.tap('WndHerototem', 'btnUpRank');
     expect(player.tips()).toContain('Choose the heroes that this rank takes.');
     await player.tap('WndHerototem', 'gCost1');
-    for (const row of [0, 1]) await player.tap('WndChoiceCard', 'DataList', row);
-    await player.tap('WndChoiceCard', 'btnConfirm');
+    const choose = async () => {
+      for (const row of [0, 1]) await player.tap('WndChoiceCard', 'DataList', row);
+      await player.tap('WndChoiceCard', 'btnConfirm');
+    };
+    await choose();
     await player.wait(3000);
     await player.picture('the first rank');
-    // After a refusal the heroes are still chosen.
     takeUnseen(player, Item.waterFeather, 5);
     player.gains();
     await player.tap('WndHerototem', 'btnUpRank');
     expect([player.gains(), player.tips().at(-1)]).toEqual([{}, "The totem's rank could not be raised."]);
     await player.command(`additem ${Item.waterFeather} 5`);
+    expect(player.text('WndHerototem', 'costNum1')).toBe('0/2');
+    await player.tap('WndHerototem', 'gCost1');
+    await choose();
     await player.tap('WndHerototem', 'btnUpRank');
     expect([player.gains(), attack()]).toEqual([{ [Item.waterFeather]: -5, [ROOK]: -2 }, Math.floor((before + 100) * 1.03)]);
     expect(player.tips()).toContain('A totem skill is unlocked!');

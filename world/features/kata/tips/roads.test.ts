@@ -10,11 +10,11 @@ import { openKataPage, tapInBag, withKata } from '../cards/testing';
 
 const held = (player: Gamer) => [cardsIn(player.session, E_KATA_PKG_TYPE.inpos), cardsIn(player.session, E_KATA_PKG_TYPE.bag).slice(0, 4)];
 
-const dragon = kataCard(DRAGON, 7, 2);
+const [dragon, lonely] = [DRAGON, HERON].map((kind) => kataCard(kind, 7, 2));
 
 road(
-  'a star costs the equipped copy and the first one of the bag',
-  { level: 30, prepare: withKata([dragon], [dragon, dragon, dragon]) },
+  'two copies are enough for a star: the equipped one and the first one of the bag',
+  { level: 30, prepare: withKata([dragon], [dragon, dragon, lonely]) },
   async (player) => {
     await openKataPage(player);
     await tapInBag(player, dragon);
@@ -27,8 +27,8 @@ road(
 
     await player.relogin();
     await openKataPage(player);
-    expect(held(player)).toEqual([[0], [dragon + 1, 0, dragon, 0]]);
-    await tapInBag(player, dragon);
+    expect(held(player)).toEqual([[0], [dragon + 1, 0, lonely, 0]]);
+    await tapInBag(player, lonely);
     await player.sees('WndTipKata', /0\/2/);
     expect(player.control('WndTipKata', 'btnStarUp').enabled).toBe(false);
   },

@@ -14,6 +14,8 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import { ANY_HERO, canBeFilled, type HeroSelection, ITEM_SLOTS, SAME_CAMP } from './heroCosts';
 
 const ANY_OF_QUALITY = 21999971;
+/** A longer count, such as "20000000/10000", is drawn smaller, so that it does not run into the next slot. */
+const MOST_WIDTH = 116;
 
 /** The controls of one cost; a skin gets them from `t:CostSlot`. */
 export interface CostSlot {
@@ -74,6 +76,9 @@ export function showMaterial(
 }
 
 function showCount({ head, count }: CostSlot, have: number, needed: number): void {
-  if (count) count.text = `${MainCommon.MoneyFormateForHero(have)}/${MainCommon.MoneyFormateForHero(needed)}`;
+  if (count) {
+    count.text = `${have}/${needed}`;
+    count.scaleX = count.scaleY = Math.min(1, MOST_WIDTH / count.textWidth);
+  }
   MainCommon.setComponentGray(partOf(head, 'ImgItem'), have < needed);
 }

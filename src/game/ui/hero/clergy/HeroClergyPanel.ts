@@ -218,7 +218,12 @@ export class HeroClergyPanel extends HeroPanel<typeof parts> {
     this.wnd.RememberCard();
     const materials = HERO_SLOTS.flatMap((slot) => this.mClergySel[slot] ?? []);
     const tell = (ok: boolean) => ok && getWnd('WndClergyUpSuc').Open(idCard);
-    giveAway(materials, () => this.guard.send(Msgh5new.CreateCardClergyUpLevReq(idCard, materials), tell));
+    giveAway(materials, () => {
+      if (!this.guard.send(Msgh5new.CreateCardClergyUpLevReq(idCard, materials), tell)) return;
+      // After a refusal the player chooses anew.
+      this.mClergySel = {};
+      this.PartUI_Costs();
+    });
   }
 }
 

@@ -1,6 +1,7 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -212,6 +213,7 @@ export class WndHeroList extends UIBase<typeof parts> {
     const flags = [HeroFlag, EquipFlag, WickedEquipFlag, RuneFlag, EudemonFlag, TotemFlag, HeroSaintFlag, GodWeaponFlag, GodWeaponGemFlag];
     for (const flag of flags) this.subscriptions.onFlag(flag.Ins, this.UI_Flag);
     this.camps.index = 0;
+    MoveListFocus(this.ui.list, 0, 0);
     this.PartUI_Entries();
   }
 
@@ -272,10 +274,13 @@ export class WndHeroList extends UIBase<typeof parts> {
     this.shownHeroes = isOwn ? ownHeroesOf(camp) : this.mENT === BagTab.handbook ? handbookHeroes(camp) : [];
     const hasContract = isOwn && camp === ALL_CAMPS && mayOpenContract();
     const cells = hasContract ? [Object.assign(new HeroInfo(), { godkingContract: true }), ...this.shownHeroes] : this.shownHeroes;
-    const lines = Math.ceil(cells.length / HEROES_A_ROW);
-    this.mList.source = Array.from({ length: lines }, (_, line) => cells.slice(line * HEROES_A_ROW, (line + 1) * HEROES_A_ROW));
-    visible(this.ui.noCard, !lines);
-    MoveListFocus(this.ui.list, 0, 0);
+    const lines = Array.from({ length: Math.ceil(cells.length / HEROES_A_ROW) }, (_, line) =>
+      cells.slice(line * HEROES_A_ROW, (line + 1) * HEROES_A_ROW),
+    );
+    fillList(this.ui.list, lines, `${this.mENT} ${camp}`);
+    visible(this.ui.noCard, !lines.length);
+    // The handbook stays at the hero whose story has just been read. The bag shows its best heroes first.
+    if (isOwn) MoveListFocus(this.ui.list, 0, 0);
     this.PartUI_BagNum();
     if (isOwn) this.openPendingCard();
   }

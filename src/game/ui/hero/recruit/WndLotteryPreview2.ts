@@ -41,6 +41,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { TweenGroup } from '#platform/ui/TweenGroup';
+import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { checkRoomForHeroes } from './bagRoom';
@@ -60,8 +61,6 @@ const RULES = 10000256;
 const HALF_PRICE_RULES = 10000257;
 
 const TAP_GUARD_MS = 2000;
-/** The number under which the player can switch off the question before a draw that costs diamonds. */
-const PAY_CHECK = 29;
 const MULTI_HEROES = 10;
 /** The items in the top bar: diamonds, and the costs of the three kinds of draws. */
 const PURSE = [100, 7, 6, 17];
@@ -133,7 +132,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
     if (price.way !== 'cost') draw();
     else {
       const question = strFormat(REALLY_PAY, price.amount, item.GetName(price.itemType), ten ? row.sk_multi_num : 1);
-      tmpConfirmInfo.get().SetBtnNum(2).SetCostWarn(true).SetCheckType(PAY_CHECK).SetContent(question).SetCbFunc(draw).OpenWnd();
+      tmpConfirmInfo.get().SetBtnNum(2).SetCostWarn(true).SetCheckType(ConfirmKey.heroDraw).SetContent(question).SetCbFunc(draw).OpenWnd();
     }
   }
 

@@ -160,9 +160,10 @@ export class HeroSaintPanel extends HeroPanel<typeof parts> {
     const { worn, mCard: hero, CurSid: saint } = this;
     if (this.lacksChosen) {
       const bag = getWnd('WndHeroList');
-      bag.SetCurSId(saint);
       this.wnd.SimpleClose();
       bag.Open(BagTab.saints);
+      // A bag that was closed a moment ago takes no choice until it shows again.
+      bag.SetCurSId(saint);
       return;
     }
     const row = s_saint_skin.Ins.Query(saint);

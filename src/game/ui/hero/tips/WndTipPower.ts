@@ -30,7 +30,7 @@ abstract class PowerPopup extends UIBase<typeof parts> {
   private mTween?: TweenGroup;
   /** The gains since the popup has opened. */
   private toPower = 0;
-  /** The number on the label. It counts up to `toPower`. */
+  /** The gain on the label. It counts up to `toPower`, and is 0 while the label shows a loss. */
   private readonly count = { power: 0 };
 
   constructor() {
@@ -65,13 +65,12 @@ abstract class PowerPopup extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.say(0);
+    this.begin();
   }
 
   override OnHideWindow(): void {
     this.endTween();
-    this.toPower = 0;
-    this.say(0);
+    this.begin();
   }
 
   override OnUpdateUI(): void {
@@ -84,13 +83,18 @@ abstract class PowerPopup extends UIBase<typeof parts> {
     if (change > 0) this.showGain(change);
     if (change < 0) {
       ui.PowerUpVal.font = 'wdmf007_fnt';
+      this.count.power = 0;
       this.say(-change, '-');
     }
     if (change) this.closeAfter(change > 0 ? ui.tPowerUp : ui.tPowerDown);
   }
 
+  private begin(): void {
+    this.toPower = this.count.power = 0;
+    this.say(0);
+  }
+
   private say(power: number, sign = ''): void {
-    this.count.power = power;
     this.ui.PowerUpVal.text = sign + NumValFormate(Math.floor(power), 1);
   }
 

@@ -321,9 +321,16 @@ export class WndHerototem extends BagPanel<typeof parts> {
     const heroes = HERO_SLOTS.flatMap((slot) => this.mMapCost[slot] ?? []);
     if (!this.hasChosenAll(rankUp)) errorTip_strGet(CHOOSE_HEROES);
     else if (holdsItemsOf(rankUp, true))
-      giveAway(heroes, () =>
-        this.guard.send(MsgT7VQ2.CreateTotemUpRankReq(camp, heroes), (ok) => this.OnRankAnswered(!!ok && camp === this.mCamp)),
-      );
+      giveAway(heroes, () => {
+        const request = MsgT7VQ2.CreateTotemUpRankReq(camp, heroes);
+        if (this.guard.send(request, (ok) => this.OnRankAnswered(!!ok && camp === this.mCamp))) this.forgetChoice();
+      });
+  }
+
+  /** After a refusal the player chooses anew. */
+  private forgetChoice(): void {
+    this.mMapCost = {};
+    this.PartUI_Cost();
   }
 
   // ---- answers; `hasRisen`: whether the totem that is shown has gained a level or a rank
@@ -347,7 +354,6 @@ export class WndHerototem extends BagPanel<typeof parts> {
   }
 
   private OnRankAnswered(hasRisen: boolean): void {
-    if (hasRisen) this.mMapCost = {};
     if (!this.isShown) return;
     if (hasRisen) playOnce(this.ui.lvup, 'ui_tt03', RAISED);
     const slot = hasRisen ? this.moveToSkillOf(s_totem_rank.Ins.QueryByRank(this.mCamp, this.totem.rank)) : undefined;
