@@ -119,7 +119,7 @@ function play(server: GameServer, unhurt: BattleOrder, { health = {}, rounds, ke
   const pairings = unhurt.fights.map((pair) => ({ ...pair, left: hurt(pair.left, health.left), right: hurt(pair.right, health.right) }));
   const isManned = ({ fighters }: LineUp) => Object.keys(fighters).length > 0;
   refuseUnless(pairings.length && pairings.every(({ left, right }) => isManned(left) && isManned(right)), 'a side has nobody left');
-  const order = { ...unhurt, fights: pairings, rounds };
+  const order = { ...unhurt, fights: pairings, rounds, time: server.now };
   const report = fightBattle(order);
   const sum = (of: 'dealt' | 'taken') => report.fights.reduce((total, one) => total + one[of], 0);
   const idReport = keep ? keepReport(server, order) : 0;

@@ -1,11 +1,13 @@
 /** Functions for giving heroes away, for example for stars, titles, totems, souls and recovery. `power.ts` changes heroes who stay. */
 import type { NeedCost } from '#game/data/bases/NeedCost';
 import { FormType } from '#wire/FormType';
+import { GainGroup } from '#wire/GainGroup';
 import { parseCardInfoDel } from '#wire/MsgCard2';
 import { parseFormInfo } from '#wire/Msgh5new';
 import type { Actor } from './Actor';
 import { Signal } from './additions';
 import { refuseUnless } from './Feature';
+import { inGroup } from './goods';
 import type { Hero } from './Player';
 import { powerOfFormation, refreshFormations } from './power';
 
@@ -32,7 +34,10 @@ export function spendHeroes(actor: Actor, ids: readonly number[]): void {
     formations[FormType.main].posObj.some((id) => id && !ids.includes(id)),
     'nobody left to fight',
   );
-  for (const hero of spent) heroSpent.raise(actor, hero);
+  // What comes back for several heroes is shown together.
+  inGroup(actor, GainGroup.itemUse, () => {
+    for (const hero of spent) heroSpent.raise(actor, hero);
+  });
   for (const form of Object.values(formations)) {
     if (!form.posObj.some((id) => ids.includes(id))) continue;
     form.posObj = form.posObj.map((id) => (ids.includes(id) ? 0 : id));

@@ -19,6 +19,7 @@ import '#platform/ui/TweenItem';
 import '#platform/ui/TweenStep';
 import './bar/ZXEftRect';
 import './bar/ZXProgressBar';
+import './scroll/ListSheet';
 import './scroll/MoveScroller';
 import './scroll/RingGroup';
 import './scroll/ScaleLayoutH';

@@ -174,8 +174,10 @@ export class Gamer {
     else {
       // The mask ignores the second tap of a double tap.
       await this.wait(REACTION_MS);
-      const { x, y } = await this.poll(`${name} has neither a close button nor a mask`, PATIENCE_MS, freeSpotOfMask);
-      await this.tapAt(x, y);
+      const isGone = () => !findView(name) && 'gone';
+      // Some windows close by themselves after a while.
+      const spot = await this.poll(`${name} has neither a close button nor a mask`, PATIENCE_MS, () => isGone() || freeSpotOfMask());
+      if (spot !== 'gone') await this.tapAt(spot.x, spot.y);
     }
     await this.poll(`${name} does not close`, PATIENCE_MS, () => !findView(name));
   }

@@ -5,9 +5,12 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
+import { VerticalLayout } from '#platform/ui/layout/VerticalLayout';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { ItemRenderer } from '#platform/ui/list/ItemRenderer';
 import { List } from '#platform/ui/list/List';
+import { Scroller } from '#platform/ui/scroll/Scroller';
+import { ListSheet } from './ListSheet';
 import { MoveScroller } from './MoveScroller';
 import { RingGroup } from './RingGroup';
 import { ScaleLayoutH } from './ScaleLayoutH';
@@ -35,6 +38,23 @@ function drag(stage: Stage, from: [number, number], dx: number, dy = 0): void {
   testHost.advance(200);
   stage.touch.end(from[0] + dx, from[1] + dy);
 }
+
+it.each([
+  [2, 240],
+  [9, 500],
+  [0, 500],
+])('a sheet under %i rows is %i high', (rows, height) => {
+  const stage = new Stage();
+  const viewport = Object.assign(new List(), { layout: Object.assign(new VerticalLayout(), { gap: 0 }), itemRenderer: Card });
+  const [sheet, paper] = [new ListSheet(), new Component()];
+  sheet.addChild(paper);
+  sheet.addChild(Object.assign(new Scroller(), { viewport, left: 20, right: 20, top: 20, bottom: 20 }));
+  stage.addChild(Object.assign(sheet, { width: 300, height: 500 }));
+  testHost.frame();
+  viewport.dataProvider = new ArrayCollection(numbers(rows));
+  for (let frame = 0; frame < 3; frame++) testHost.frame();
+  expect(paper.height).toBe(height);
+});
 
 describe('StepScroller', () => {
   it.each([

@@ -37,8 +37,7 @@ function recharged(actor: Actor, { state: { rechargedToday } }: Run): void {
 }
 
 /** Days that were done can be claimed, one after the other, until the activity ends. */
-function daysDone(actor: Actor, { edition }: Run): (() => void)[] {
-  if (actor.now + 1 < edition.end) return [];
+function daysDone(actor: Actor): (() => void)[] {
   const [stage, today, isDone] = chainOf(actor);
   return Array.from({ length: today + isDone - 1 }, (_, i) => () => claim(actor, { stage, day: i + 1 }));
 }

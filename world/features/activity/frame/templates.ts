@@ -45,11 +45,11 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   /**
    * A page with a banner (`mood`, `sign`, `title`, `text`, and `imageId`, `titleId`, `textId` as for `t:Banner`). What is inside is placed
    * below the banner, on 696 by 724 pixels on the smallest screen. `time="1"` adds `left_desc` and `left_time`, `rule="1"` adds `btnRule`,
-   * and `list="list"` adds a list with `foot` pixels of free space below it.
+   * and `list="list"` adds a list on a sheet, which ends with the last row and leaves `foot` pixels free at the bottom.
    */
   ActPage: (values, inside) => {
     const { mood = 'dusk', alone, time, rule, list, foot = '0', timeText = 'Ends in' } = values;
-    const rows = `<t:Paper left="0" right="0" top="0" bottom="${foot}"/><t:List id="${list}" left="14" right="14" top="14" bottom="${Number(foot) + 14}"/>`;
+    const rows = `<t:ListSheet id="${list}" top="0" bottom="${foot}"/>`;
     return `
       <t:ActArea mood="${mood}"${alone ? ` alone="${alone}"` : ''}>
         <t:Banner left="12" right="12" top="10" height="${BANNER}"${rule ? ' signRight="18"' : ''}${rest(values, 'alone', 'time', 'rule', 'list', 'foot', 'timeText')}>
@@ -58,6 +58,12 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
         <s:Group left="12" right="12" top="${BANNER + 20}" bottom="12">${list ? rows : ''}${inside}</s:Group>
       </t:ActArea>`;
   },
+
+  /** A list on a sheet that ends with the last row. */
+  ListSheet: (values) => `
+    <s:ListSheet left="0" right="0" touchEnabled="false"${rest(values, 'id')}>
+      <t:Paper left="0" right="0" top="0"/><t:List id="${values.id}" left="14" right="14" top="14" bottom="14"/>
+    </s:ListSheet>`,
 
   /** The remaining time with a text before it. `id` and `descId` replace the names "left_time" and "left_desc". */
   ActTime: (values) => {

@@ -96,7 +96,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
         <t:Banner left="12" right="12" top="10" height="240"${rest(values, 'goal', 'second')}>${inside}</t:Banner>
         <s:Group left="12" right="12" top="258" bottom="12">
           <t:LadderHead goal="${goal}" second="${second}" top="0"/>
-          <t:Paper left="0" right="0" top="48" bottom="0"/><t:List id="list" left="14" right="14" top="62" bottom="14"/>
+          <t:ListSheet id="list" top="48" bottom="0"/>
         </s:Group>
       </t:ActArea>`;
   },

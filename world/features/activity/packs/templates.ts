@@ -23,10 +23,14 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
    * The content of a `t:ActPage` for one pack: a bright picture above a panel, which is 400 pixels high and holds what is inside. Use
    * `dark` for coloured names.
    */
-  PackStand: ({ mood, sign, heading, dark }, inside) => `
+  PackStand: ({ mood, sign, imageId, heading, dark }, inside) => `
     <s:Group left="0" right="0" top="0" bottom="400" touchEnabled="false" touchChildren="false">
       <s:Image source="ui_glow_png" width="460" height="320" horizontalCenter="0" verticalCenter="0" alpha="0.7"/>
-      <s:Image source="emblem_${mood}_${sign}_png" width="300" height="300" horizontalCenter="0" verticalCenter="0"/>
+      ${
+        imageId
+          ? `<s:Image id="${imageId}" width="220" height="220" horizontalCenter="0" verticalCenter="0"/>`
+          : `<s:Image source="emblem_${mood}_${sign}_png" width="300" height="300" horizontalCenter="0" verticalCenter="0"/>`
+      }
     </s:Group>
     <t:Panel${dark ? ' dark="1"' : ''} left="0" right="0" bottom="0" height="400">
       <t:Heading${dark ? ' tone="gold"' : ''} text="${heading}" top="28"/>${inside}

@@ -8,10 +8,11 @@ import { WEEK_CARD_ATTRIBUTES, WeekCard } from '#wire/WeekCard';
 import type { Actor } from '#world/game/Actor';
 import { answerCase, type Feature, refuseUnless } from '#world/game/Feature';
 import { addToAttribute, attributeChanged, attributeOf, clearAttributes, give, packageOf, setAttribute } from '#world/game/goods';
+import { type Leftover, leftovers } from '#world/game/leftovers';
 import { chancesOf, type DrawRequest, deliverDraw, drawGoods, payForDraw } from '../../hero/recruit/draws';
 import { logRarest, SHOWN_BY_PAGE, seedLog } from '../draws/drawing';
-import { actHooks, answerOperation, hasExtraBit, POPUP, type Run, running, setExtraBit, tellAct } from '../frame/server';
-import { hasWeekCard } from '../weekCard/cards';
+import { actHooks, answerOperation, hasExtraBit, POPUP, type Run, running, runOf, setExtraBit, tellAct } from '../frame/server';
+import { hasWeekCard, weekCardOf } from '../weekCard/cards';
 import { BONUS_GIFTS, COMPASS, EGG_BONUS, GOLDEN_EGG, RUNE_MINE, SNATCHER, TALENT_BOX } from './activities';
 
 interface Lottery {
@@ -75,6 +76,7 @@ export const rules = (): Feature => ({
       extras: (actor, { state }) => [0, activeCards(actor), state.extras[CLAIMED], 0],
       leftovers: (actor, run) => BONUS_CARDS.map((_, index) => () => claimBonus(actor, run, index)),
     }),
+    leftovers.add(giftsOfEndingCards),
     attributeChanged.on((actor, id) => {
       if (BONUS_CARDS.some((card) => WEEK_CARD_ATTRIBUTES[card]?.end === id)) tellAct(actor, EGG_BONUS);
     }),
@@ -107,6 +109,15 @@ function takeFreeDraw(actor: Actor, { freeDraws, nextFree }: Lottery): number {
 }
 
 const activeCards = (actor: Actor): number => BONUS_CARDS.reduce((bits, card, bit) => bits + (Number(hasWeekCard(actor, card)) << bit), 0);
+
+/** The gift of a card can be claimed as long as the card is active. */
+function giftsOfEndingCards(actor: Actor): Leftover[] {
+  const run = runOf(actor, EGG_BONUS);
+  const ending = BONUS_CARDS.filter((card) => weekCardOf(actor, card).nEndTime === actor.now + 1);
+  return run && ending.length
+    ? [{ title: run.activity.title, claims: ending.map((card) => () => claimBonus(actor, run, BONUS_CARDS.indexOf(card))) }]
+    : [];
+}
 
 function claimBonus(actor: Actor, run: Run, index: number): void {
   refuseUnless(index in BONUS_CARDS && hasWeekCard(actor, BONUS_CARDS[index]), 'no such week card is active');

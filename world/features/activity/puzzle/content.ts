@@ -48,7 +48,7 @@ export const content: FeatureContent = {
     PuzzlePieces: () =>
       Array.from({ length: PIECES }, (_, i) => {
         const place = `x="${WIDTH * (i % COLUMNS)}" y="${HEIGHT * Math.floor(i / COLUMNS)}" width="${WIDTH}" height="${HEIGHT}"`;
-        return `<s:Rect id="mask${i + 1}" fillColor="0x161F47" fillAlpha="0.6" ${place}/><s:Component id="piece${i + 1}" skinName="Activity_Holiday_puzzle_tblSkin" ${place}/>`;
+        return `<s:Rect id="mask${i + 1}" fillColor="0x161F47" fillAlpha="0.45" ${place}/><s:Component id="piece${i + 1}" skinName="Activity_Holiday_puzzle_tblSkin" ${place}/>`;
       }).join(''),
   },
 };

@@ -77,7 +77,7 @@ export const content: FeatureContent = {
     SKIN_LOTTERY_RESET_CD: DAY_S,
     SKIN_LOTTERY_CHOICE_AWARD_MAX: 3,
   },
-  pictures: () => ({ ywbg878_1_png: slot('#4a5aa8', '#252e66', '#8fa2e8'), ywbg878_2_png: slot('#ffd873', '#d9701e', '#fff2c0') }),
+  pictures: () => ({ ywbg878_1_png: slot('#7486dc', '#3f4da4', '#c4d0ff'), ywbg878_2_png: slot('#ffd873', '#d9701e', '#fff2c0') }),
   templates: {
     /** The slots 1 to 16, four in a row. */
     SkinBoard: () =>
@@ -87,7 +87,7 @@ export const content: FeatureContent = {
           <s:Group x="${148 * (i % 4)}" y="${148 * Math.floor(i / 4)}" width="140" height="140">
             <s:Image id="btnitem${n}" source="ywbg878_1_png" width="140" height="140" touchEnabled="true"/>
             <s:Group width="140" height="140" touchEnabled="false" touchChildren="false">
-              <s:Image source="sign_hanger_png" x="42" y="42" width="56" height="56" alpha="0.15"/>
+              <s:Image source="sign_hanger_png" x="38" y="38" width="64" height="64" alpha="0.45"/>
               <s:Image id="icon_item${n}" x="20" y="16" width="100" height="100"/>
               <t:Text id="num${n}" tone="light" size="24" right="16" bottom="12"/>
               <s:Group id="eft${n}" width="140" height="140"/>

@@ -73,6 +73,7 @@ export const content: FeatureContent = {
       })),
     ),
   ],
+  counts: { 's_super_flop_lottery.sk_svrday_begin': { of: 'server day', to: 'sk_svrday_end', per: 'sk_type' } },
   settings: { SUPER_FLOP_COST_ITEM_NUM: 1, SUPER_FLOP_LOTTER_OPEN_BEGIN_DAY: 5, SUPER_FLOP_LOTTER_OPEN_END_DAY: 7 },
   pictures: () => ({ ywbg284_png: mark('#7dff6a', 'check-mark'), ywbg172_png: mark('#7c86bd', 'padlock'), flop_back_png: cardBack() }),
   effects: () => ({

@@ -29,7 +29,7 @@ export function callAll(server: GameServer): void {
 /** Mails what is left of an activity, for which there will be no other time. */
 export function callFor(actor: Actor, actId: number): void {
   const run = shownRun(actor, actId);
-  if (run) mailLeftovers(actor, [leftIn(actor, run)]);
+  if (run) mailLeftovers(actor, [besidesLines(actor, run), inLines(actor, run)]);
 }
 
 /** The daily tasks come first, since their points move the passes. */
@@ -37,7 +37,8 @@ function* leftTonight(actor: Actor): Generator<Leftover> {
   for (const left of leftovers.all(actor.server)) yield* left(actor);
   for (const actId of Object.keys(own.of(actor.player).told)) {
     const run = shownRun(actor, Number(actId));
-    if (run && endsTonight(actor, run)) yield leftIn(actor, run);
+    if (run && isOver(actor, run)) yield besidesLines(actor, run);
+    if (run && areLinesOver(actor, run)) yield inLines(actor, run);
   }
 }
 
@@ -48,20 +49,25 @@ function shownRun(actor: Actor, actId: number): Run | undefined {
   return activity && start && editionOf(actor.server, activity, actor)?.start === start ? runOf(actor, actId) : undefined;
 }
 
-/** What is claimed day by day is owed only for days on which the player was in. Claims of the last day wait as long as the edition is shown. */
-function endsTonight({ now }: Actor, { activity, edition, state }: Run): boolean {
-  const isOver = now + 1 >= showEndOf(activity, edition);
-  if (!activity.daily && !activity.claimedDaily) return isOver;
-  return (isOver || now + 1 < edition.end) && state.lastDayIn === dayOf(Math.min(now, edition.end - 1));
+const isOver = ({ now }: Actor, { activity, edition }: Run): boolean => now + 1 >= showEndOf(activity, edition);
+
+/** Lines that begin anew each day are owed only for days on which the player was in. Those of the last day wait as long as the edition is shown. */
+function areLinesOver(actor: Actor, run: Run): boolean {
+  const { activity, edition, state } = run;
+  if (!activity.daily && !activity.claimedDaily) return isOver(actor, run);
+  return (isOver(actor, run) || actor.now + 1 < edition.end) && state.lastDayIn === dayOf(Math.min(actor.now, edition.end - 1));
 }
 
-const leftIn = (actor: Actor, run: Run): Leftover => ({ title: run.activity.title, claims: claimsIn(actor, run) });
+const besidesLines = (actor: Actor, run: Run): Leftover => ({
+  title: run.activity.title,
+  claims: hooksOf(actor.server, run.activity.id).leftovers?.(actor, run) ?? [],
+});
+
+const inLines = (actor: Actor, run: Run): Leftover => ({ title: run.activity.title, claims: reachedLines(actor, run) });
 
 /** Lines with a goal of 0 are free gifts, which lapse. */
-function* claimsIn(actor: Actor, run: Run): Generator<() => void> {
-  const { id, lines = [] } = run.activity;
-  yield* hooksOf(actor.server, id).leftovers?.(actor, run) ?? [];
-  for (const [index, { goal = 1, paidBy = 'claim', pack }] of lines.entries())
+function* reachedLines(actor: Actor, run: Run): Generator<() => void> {
+  for (const [index, { goal = 1, paidBy = 'claim', pack }] of (run.activity.lines ?? []).entries())
     if (paidBy === 'claim' && !pack && goal > 0 && !run.state.claimed.includes(index) && progressIn(actor, run) >= goal)
-      yield () => claimLine(actor, lineIdOf(id, index));
+      yield () => claimLine(actor, lineIdOf(run.activity.id, index));
 }

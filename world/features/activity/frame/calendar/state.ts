@@ -62,8 +62,7 @@ export interface ActHooks {
   readonly ends?: (server: GameServer, actId: number) => void;
   /**
    * Returns the claims that may be due besides those of the lines, such as the steps of a pass. They are made for the player in the last
-   * second in which he could make them himself, and what they give is mailed. A claim that is refused is passed over. In a daily activity
-   * this is the last second of each day.
+   * second in which he could make them himself, and what they give is mailed. A claim that is refused is passed over.
    */
   readonly leftovers?: (actor: Actor, run: Run) => Iterable<() => void>;
   /** Returns whether a line can be claimed, in addition to the calendar's own checks. `claimed` is called after the claim. */
