@@ -5,6 +5,7 @@ import { ReportType } from '#game/battle/report/ReportType';
 import { s_activity_config } from '#game/data/tables/s_activity_config';
 import { GetRelWay } from '#game/data/tables/s_getway_detail';
 import { getWnd } from '#game/ui/getWnd';
+import { leadTo } from '#game/ui/leadTo';
 import { Func } from '#wire/Func';
 import { type Answer, FUNCTION_CLOSED, FuncOpen, GetActIdByGetway, IsAct } from './check';
 import { openInfo } from './openInfo';
@@ -49,7 +50,8 @@ export class ZXGoFuncMgr {
   }
 
   /**
-   * Leads the player to a function, or tells him why it is closed. A dialogue may ask him first whether he wants to leave.
+   * Leads the player to a function, or tells him why it is closed. A dialogue may ask him first whether he wants to leave. What would cover
+   * the function's window closes by itself (`leadTo`).
    *
    * ```ts
    * ZXGoFuncMgr.Ins.OnGoFunc(Func.arena, [WND.WndAchieve]);
@@ -80,7 +82,7 @@ export class ZXGoFuncMgr {
       return;
     }
     for (const window of windows) UIMgr.Ins.CloseWindow(window);
-    open(param);
+    leadTo(() => open(param));
     then?.();
   }
 

@@ -79,6 +79,8 @@ export class ActInfoMgr {
   private m_LockActID = 0;
   /** Activities whose content was requested and has not arrived yet. */
   private readonly m_QueryedActs = new Set<number>();
+  /** Activities whose progress was requested. */
+  private readonly progressAsked = new Set<number>();
   /** Activities that are hidden while payment is closed. */
   private readonly payNotShowActs = new Set<number>();
 
@@ -106,6 +108,17 @@ export class ActInfoMgr {
     if (actId === 1082 && !ZXGodWeaponMgr.Ins.QueryAllGWInfo().size) return undefined;
     const info = this.m_ActInfo.get(actId);
     if (!info) this.askFor(actId);
+    return info;
+  }
+
+  /** The same for a window or an icon that shows this activity. At low levels, the server tells the progress only if somebody asks for it. */
+  QueryShownInfo(actId: number): ActInfo | undefined {
+    const info = this.QueryActInfo(actId);
+    const isAsked = !!info || !this.m_Version.has(actId) || this.progressAsked.has(actId);
+    if (!isAsked && ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0) < ZX_GLOBAL.LOGIN_SEND_ACTIVITY_LEV)
+      MsgCard2.CreateActQuery(actId)
+        .whenSent(() => this.progressAsked.add(actId))
+        .send();
     return info;
   }
 
@@ -249,6 +262,7 @@ export class ActInfoMgr {
 
   ClearQueryingActs(): void {
     this.m_QueryedActs.clear();
+    this.progressAsked.clear();
   }
 
   // ---- what the server sends

@@ -6,6 +6,7 @@ import { hearing } from '#game/msg/testing/hearing';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { testHost } from '#platform/host/testing/TestHost';
+import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Long } from '#wire/Long';
 import type { Given } from '#wire/layout';
@@ -24,6 +25,7 @@ import { ActTbl } from './ActTbl';
 import { UserDataMgr } from './UserDataMgr';
 import { ZXActDIYGiftMgr } from './ZXActDIYGiftMgr';
 import { ZXActLotteryMgr } from './ZXActLotteryMgr';
+import { ZXComAttrMgr } from './ZXComAttrMgr';
 
 const acts = () => ActInfoMgr.Ins;
 const line = (id: number, more: Given<typeof MsgCard2.activityLine> = {}) => ({ id, eGetType: 2, ...more });
@@ -76,6 +78,21 @@ describe('the record of an activity', () => {
     expect([asked(), asked()]).toEqual([both, []]);
     acts().ClearQueryingActs();
     expect(asked()).toEqual(both);
+  });
+
+  it('is asked for together with its progress by the window that shows it, up to level 17', () => {
+    const link = TestLink.open();
+    open(7, 9);
+    const asked = (level: number, act: number) => {
+      ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.teamLevel, level);
+      for (const shown of [act, act]) acts().QueryShownInfo(shown);
+      return link.taken().map(([name]) => name);
+    };
+    expect([asked(18, 9), asked(17, 7), asked(17, 8)]).toEqual([
+      ['MsgCard2.CreateActContentQuery'],
+      ['MsgCard2.CreateActContentQuery', 'MsgCard2.CreateActQuery'],
+      [],
+    ]);
   });
 
   it('is asked for when the link is back, if it was needed meanwhile', () => {

@@ -1,3 +1,6 @@
+import { Observer } from '#core/host/Observer';
+import { BattleResMgr } from '#game/battle/flow/BattleResMgr';
+import { Evt } from '#wire/Evt';
 import { ReconnetMgr } from '../net/ReconnetMgr';
 import { MsgCountSend } from './MsgCountSend';
 import { MsgMgr } from './MsgMgr';
@@ -8,4 +11,6 @@ export function InitNet(): void {
   ReconnetMgr.Ins.Init();
   MsgMgr.PreProcessMsg = PreProcessMsg;
   MsgCountSend.Reset();
+  // From the first request on, a server may refuse one.
+  Observer.addEventListener(Evt.serverError, (event) => BattleResMgr.Ins.ShowModuleError(event));
 }

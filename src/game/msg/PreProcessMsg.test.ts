@@ -3,15 +3,18 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { setLogSink } from '#platform/log';
 import { random, seedRandom } from '#platform/random';
 import { Evt } from '#wire/Evt';
+import { frameOf } from '#wire/frame';
 import { InBuffer } from '#wire/InBuffer';
 import * as MsgCard2 from '#wire/MsgCard2';
 import * as MsgGuild from '#wire/MsgGuild';
 import * as MsgShop2 from '#wire/MsgShop2';
-import { allMessages } from '#wire/protocol';
+import { allMessages, type NamedMessage } from '#wire/protocol';
 import { CountedBuffer, damaged, sampleFrame } from '#wire/testing/sample';
 import { PreProcessMsg } from './PreProcessMsg';
 import { hearing } from './testing/hearing';
 import { receive } from './testing/TestLink';
+
+const HEADER_SIZE = 4;
 
 test('a message that fails is logged, and the next one is read', () => {
   const lines: string[] = [];
@@ -37,6 +40,18 @@ test.each([
   setLogSink((_, text) => lines.push(text));
   PreProcessMsg(new InBuffer(Uint8Array.from(bytes)));
   expect(lines).toEqual([]);
+});
+
+test('every message type of the server has a reader', () => {
+  setLogSink(() => {});
+  const isRead = ({ layout }: NamedMessage) => {
+    const buf = new InBuffer(frameOf(layout).buffer);
+    PreProcessMsg(buf);
+    return buf.left < buf.size - HEADER_SIZE;
+  };
+  const unread = allMessages.filter((message) => message.layout.side === 'server' && !isRead(message));
+  // The client only sends this type.
+  expect(unread.map(({ name }) => name)).toEqual(['MsgActivity2.OnIgnored2']);
 });
 
 /** This makes a hundred thousand frames in all. */

@@ -6,9 +6,10 @@ import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import type { FeatureContent } from '../FeatureContent';
 import { pieceOf } from '../ids';
+import { FIRST_GOD_STAR } from './equipment';
 import { heroes } from './heroes';
 import { jewels } from './items';
-import { FIRST_MAP } from './maps';
+import { chapters, FIRST_MAP } from './maps';
 import { table } from './table';
 
 /** The functions through which the player gets an item, and the one in which he uses it. */
@@ -23,6 +24,7 @@ const ways: Readonly<Record<number, Ways>> = {
   [Item.information]: [[Func.mainLineBattle, Func.quickFight], Func.voyages],
   [Item.diamonds]: [[Func.achievements, Func.recharge]],
   [Item.gold]: [[Func.goldTouch, Func.mainLineBattle, Func.quickFight, Func.dailyDungeons], Func.equipCompound],
+  [Item.ore]: [[Func.mine]],
   [Item.breakthroughStone]: [[Func.dailyDungeons, Func.voyages, Func.cityShop], Func.heroList],
   [Item.guildHonour]: [[Func.guild, Func.guildBoss]],
   [Item.smithsHammer]: [[Func.voyages, Func.talentShop], Func.eudemons],
@@ -42,17 +44,18 @@ const PLACES = [BuyType.heroPlaces, BuyType.equipmentPlaces, BuyType.eudemonPlac
 const PURCHASES = 20;
 
 export const bagContent: FeatureContent = {
+  counts: { 's_equip_sell_tips.sk_map_start': { of: 'map', to: 'sk_map_end' } },
   itemWays: Object.fromEntries(Object.entries(ways).map(([type, [from, to]]) => [type, { from, to }])),
   prices: Object.fromEntries(PLACES.map((type) => [type, Array.from({ length: PURCHASES }, (_, i) => 50 * (i + 1))])),
   tables: [
     table<s_equip_sell_tips_item & { sk_id: number }>(
       's_equip_sell_tips',
       ['sk_id'],
-      [0, 10, 20].map((maps, i) => ({
+      chapters.map((_, i) => ({
         sk_id: i + 1,
-        sk_map_start: i ? FIRST_MAP + maps : 0,
-        sk_map_end: FIRST_MAP + maps + 9,
-        sk_star: 4 + 7 * i,
+        sk_map_start: i ? FIRST_MAP + 10 * i : 0,
+        sk_map_end: FIRST_MAP + 10 * i + 9,
+        sk_star: Math.min(4 + 7 * i, FIRST_GOD_STAR - 1),
       })),
     ),
   ],

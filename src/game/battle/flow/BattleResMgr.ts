@@ -1,12 +1,10 @@
 import { errorTip_strFormat } from '#core/base/tips';
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ErrorCode2Str } from '#game/data/text/ErrorCode2Str';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
 import type { GameEvent } from '#platform/events/GameEvent';
-import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { BtlKind } from './BtlKind';
 import type { BtlTypeBase } from './BtlTypeBase';
@@ -113,10 +111,6 @@ export class BattleResMgr {
   }
 
   private info = new BattleResInfo();
-
-  constructor() {
-    Observer.addEventListener(Evt.serverError, this.ShowModuleError, this);
-  }
 
   GetResInfo(): BattleResInfo {
     return this.info;

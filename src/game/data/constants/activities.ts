@@ -62,6 +62,8 @@ export const activityConstants = {
   } as Readonly<Record<number, number>>,
   /** Whether the client made up this activity itself; the server knows nothing of those ids. */
   IsLocalActivity: (activity: number): boolean => activity >= 101000000 && activity <= 101999999,
+  /** Below this team level, the server tells the progress in an activity only if the client asks for it. */
+  LOGIN_SEND_ACTIVITY_LEV: 18,
   /** Whether the level gifts have an entrance. */
   ACTIVITY_LEVEL_GIFT_OPEN: true,
   /** Team level from which the first free offer (price 0) shows its red dot. */

@@ -7,7 +7,6 @@ export interface RefreshCost {
   num: number;
 }
 
-/** Most shops only have the price with index 2. */
 const secondWay = (item: number, num: number): readonly (RefreshCost | undefined)[] => [undefined, undefined, { item, num }];
 
 /** The currency of each shop, as an item type. */
@@ -39,7 +38,7 @@ const shown = (levels: readonly (readonly [number, number])[]) => byStep(levels,
 
 /** Shops, recharge and VIP. */
 export const shopConstants = {
-  /** The prices of a refresh, by shop. Index 2 is the usual price; index 1 is an alternative that a few shops offer. */
+  /** The prices of a refresh, by shop. Index 2 is the price in use. */
   SHOP_REFRESH_COST: {
     1: secondWay(Item.diamonds, 20),
     3: secondWay(Item.diamonds, 50),
@@ -50,7 +49,7 @@ export const shopConstants = {
     49: secondWay(Item.diamonds, 50),
     50: secondWay(Item.diamonds, 50),
     68: secondWay(Item.diamonds, 30),
-    160: [undefined, { item: Item.diamonds, num: 50 }, { item: Item.ore, num: 100 }],
+    160: secondWay(Item.ore, 100),
     205: secondWay(Item.diamonds, 30),
     206: secondWay(Item.diamonds, 50),
   } as Readonly<Record<number, readonly (RefreshCost | undefined)[] | undefined>>,

@@ -174,6 +174,6 @@ it('judges the attributes of eudemons by bands', () => {
   });
   fillTable(s_eudemon_attr_qua.Ins, [band(30, 50, 7), band(10, 90, 8), band(20, 70, 9)]);
   const table = s_eudemon_attr_qua.Ins;
-  expect([40, 80, 99].map((value) => table.QueryWeight(800001, 1, value))).toEqual([7, 8, 9]);
+  expect([40, 50, 80, 99].map((value) => table.QueryWeight(800001, 1, value))).toEqual([7, 7, 8, 9]);
   expect([table.QueryMinVal(800001, 1), table.QueryMaxVal(800001, 1), table.QueryWeight(1, 1, 5)]).toEqual([10, 90, 1]);
 });

@@ -75,7 +75,7 @@ export class s_decorate extends KeyedTable<s_decorate_item> {
   protected override readonly rowCls = s_decorate_item;
   private readonly dicData = this.list('sk_equip_type');
 
-  /** The decorations of a kind. This is the table's own list, which callers sort. */
+  /** The decorations of a kind. */
   QueryByType(type: number): s_decorate_item[] {
     return this.dicData.get(type);
   }

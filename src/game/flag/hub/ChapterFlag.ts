@@ -22,7 +22,8 @@ export class ChapterFlag extends ZXFlagBase {
   private flagFChapter = false;
 
   override Init(): boolean {
-    for (const event of [Evt.achievementClaimed, Evt.mainMapChanged]) Observer.addEventListener(event, this.Notify, this);
+    for (const event of [Evt.achievementClaimed, Evt.achievementsClaimedAll, Evt.mainMapChanged])
+      Observer.addEventListener(event, this.Notify, this);
     this.Init_ArrSpeChapter();
     this.UpdateOp();
     return super.Init();

@@ -36,7 +36,10 @@ interface ShopOpenInfo {
 
 const ASKED_FROM_THE_START = 56;
 /** Shops whose dot is computed again after a purchase in them. */
-const CHANGED_BY_PURCHASES: readonly number[] = [161, 56, 32, 52, 53, 55, 25, 30, 159, 152, 163];
+const CHANGED_BY_PURCHASES: readonly number[] = [
+  ...[ShopType.arena, ShopType.camps, ShopType.helpWeekly, ShopType.league, ShopType.vip],
+  ...[30, 32, 52, 53, 55, ASKED_FROM_THE_START],
+];
 
 /** The red dots of shops, by shop type. */
 export class ShopFlag extends ZXFlagBase {

@@ -36,7 +36,6 @@ import { Kind } from './pages';
 const REALLY_SELL = 22000235;
 const HAVE_MANY_STARS = 420000150;
 const NOTHING_TO_USE = 10100109;
-const CHOICE_LEFT = 30000000027;
 const NOTHING_TO_COMPOSE = 10100108;
 const NOTHING_TO_SELL = 22000332;
 
@@ -58,9 +57,7 @@ export function useAll(items: readonly ZXItemInfo[]): void {
     else sendUse(use);
   }
   for (const tip of tips) errorTip_strGet(tip);
-  // The player must choose what he gets out of these, so they stay.
-  if (items.some(({ TypeID }) => s_item_type.Ins.Query(TypeID)?.sk_multi_choice_package_id)) errorTip_strGet(CHOICE_LEFT);
-  else if (!uses.length) errorTip_strGet(NOTHING_TO_USE);
+  if (!uses.length) errorTip_strGet(NOTHING_TO_USE);
 }
 
 function thingOf({ TypeID: type, Amount: amount }: ZXItemInfo): Thing {

@@ -3,7 +3,7 @@ import { getWnd } from '../getWnd';
 import { WND } from '../windows';
 
 /** They follow each other after a battle, and close by themselves. */
-const RESULTS = [WND.WndBattleRes, WND.WndTeamLevUp, WND.WndBattleProfitUp];
+export const RESULTS: readonly number[] = [WND.WndBattleRes, WND.WndTeamLevUp, WND.WndBattleProfitUp];
 
 /** Whether the player is reading what a battle has brought, or is about to. Nothing else should ask for his attention meanwhile. */
 export const isReadingResult = (): boolean => RESULTS.some(isTaken) || !!getWnd('WndTeamLevUp').IsAboutToOpen();

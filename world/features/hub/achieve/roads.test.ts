@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
+import { takeMail } from '#world/features/social/mail/testing';
 import { road } from '#world/game/testing/road';
 import { dark, lit } from '../dots/testing';
 
@@ -28,6 +29,19 @@ road('the tasks of the day are claimed at once, and begin anew the next day', { 
   await player.tap('WndAchieve', 'DataList', 0, 'btn_do');
   expect(player.gains()).toEqual(FOR_LOGGING_IN);
 });
+
+road(
+  'what was done and not claimed comes by mail at midnight: the tasks, and the chests that they fill',
+  { level: 10, map: 100003 },
+  async (player) => {
+    await player.relogin({ days: 1 });
+    await player.decline();
+    player.gains();
+    await takeMail(player, /Unclaimed rewards/);
+    // The mail also brings what other features owe him that day.
+    expect(player.gains()).toMatchObject({ ...FOR_LOGGING_IN, [Item.diamonds]: 60 });
+  },
+);
 
 road('an achievement leads to where it is reached', { level: 10, map: 100003 }, async (player) => {
   await player.tap('WndBattleInfo', 'btnAchieve');

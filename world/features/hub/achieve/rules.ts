@@ -4,6 +4,7 @@ import { Counter } from '#world/content/tables/goals';
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature } from '#world/game/Feature';
 import { claimGoals, goalCounts, goalsOn, progressOf, resetGoals } from '#world/game/goals';
+import { type Leftover, leftovers, wasInToday } from '#world/game/leftovers';
 import type { Session } from '#world/game/Session';
 import { closeMapTasks } from '../tasks/rules';
 
@@ -12,11 +13,9 @@ const NOTHING = -1;
 /** The goals of the game: the player's progress, and the rewards. */
 export const rules = (): Feature => ({
   longTimePlayer: claimPastChapters,
-  newDay: (actor) => {
-    const daily = actor.server.tables.rows('s_achieve').filter(({ sk_typeID }) => sk_typeID === AchieveGroup.daily);
-    resetGoals(actor, ...daily.map(({ sk_achieveType }) => sk_achieveType));
-  },
+  newDay: (actor) => resetGoals(actor, ...dailyCounters(actor)),
   adds: [
+    leftovers.add(leftTasks),
     goalCounts(Counter.daysPlayed, 'dayPlayed'),
     goalCounts(Counter.battlesWon, 'battleWon'),
     goalCounts(Counter.thingsUsed, 'thingUsed'),
@@ -44,6 +43,22 @@ export const rules = (): Feature => ({
     ),
   ],
 });
+
+const dailyCounters = ({ server }: Actor): Set<number> =>
+  new Set(
+    server.tables
+      .rows('s_achieve')
+      .filter(({ sk_typeID }) => sk_typeID === AchieveGroup.daily)
+      .map(({ sk_achieveType }) => sk_achieveType),
+  );
+
+/** The tasks of the day come first, because their points fill its chests. */
+function leftTasks(actor: Actor): Leftover[] {
+  if (!wasInToday(actor)) return [];
+  const counters = dailyCounters(actor);
+  counters.delete(Counter.dailyPoints);
+  return [{ title: 'Daily Tasks', claims: [...counters, Counter.dailyPoints].map((counter) => () => claimGoals(actor, counter)) }];
+}
 
 /** Marks the rewards of past chapters as claimed, for a player who does not start at the beginning. */
 function claimPastChapters(actor: Actor): void {

@@ -118,7 +118,9 @@ const page = (inside: string) => `<s:Skin><t:Wardrobe>${inside}</t:Wardrobe></s:
 const row = (wide: number, high: number, behind = '') =>
   `<s:Skin width="282" height="192"><t:Decoration wide="${wide}" high="${high}">${behind}</t:Decoration></s:Skin>`;
 /** The plate under a name, which is all that a player without a ribbon has. */
-const plate = '<s:Image source="ui_pill_png" width="186" height="34" horizontalCenter="0" verticalCenter="-24"/>';
+const plate = `
+  <s:Image source="ui_pill_png" width="186" height="34" horizontalCenter="0" verticalCenter="-24"/>
+  <t:Text tone="light" size="20" text="Your name" horizontalCenter="0" verticalCenter="-24"/>`;
 
 export const content: FeatureContent = {
   functions: { [Func.decorations]: { name: 'Decorations', desc: 'Frames, ribbons and bubbles.', icon: 'mirror-mirror' } },

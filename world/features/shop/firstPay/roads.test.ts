@@ -10,6 +10,9 @@ road('the first recharge is cancelled, paid at the channel, and brings the hero'
     await player.tap('WndAct_AddRmb', 'g_main0');
     await player.confirm();
   };
+  // The bubble calls until he has looked at the offer.
+  expect(player.shows('WndBattleInfo', 'g_firstPay_tip')).toBe(true);
+  await player.picture('with a bubble for the first recharge');
   await player.tap('WndBattleInfo', 'btnFirstPay');
   await player.picture('before any recharge');
   await player.tap('WndFirstPay', 'bntGo');

@@ -1,4 +1,5 @@
 import { Attr } from '#wire/Attr';
+import { UserData } from '#wire/UserData';
 import { actHooks, tellAct } from '#world/features/activity/frame/server';
 import type { Actor } from '#world/game/Actor';
 import { dayOf } from '#world/game/calendar';
@@ -15,6 +16,9 @@ const reachedOn = playerPart('shop/firstPay', (): Record<number, number | undefi
  * once it is reached.
  */
 export const rules = (): Feature => ({
+  newPlayer({ player, now }) {
+    player.userData[UserData.firstPayTipStart] = now;
+  },
   adds: [
     attributeChanged.on((actor, id, total) => id === Attr.rechargeTotal && reachTiers(actor, total)),
     actHooks.add(

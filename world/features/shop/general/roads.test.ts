@@ -94,7 +94,7 @@ road('the treasure shop sells each find once and limits paid refreshes', { level
   };
   await openTreasures();
   await player.tap('WndShop', 'goods0', 'btn');
-  expect(await player.confirm()).toMatch('Buy Breakthrough Stone x20 for 30 Diamonds?');
+  expect(await player.confirm()).toMatch('Buy Breakthrough Stone?');
   expect(player.gains()).toEqual({ [Item.diamonds]: -30, [Item.breakthroughStone]: 20 });
 
   await player.relogin();

@@ -6,13 +6,13 @@ import type { FeatureContent } from '#world/content/kit';
 import { Page } from '#world/content/kit';
 import { fill } from '#world/content/skins/attributes';
 
-const coin = (name: string, icon: string, desc: string, from?: number): ItemContent => ({
+const coin = (name: string, icon: string, desc: string, from: number): ItemContent => ({
   name,
   quality: 4,
   page: Page.none,
   icon,
   desc,
-  from: from ? [from] : undefined,
+  from: [from],
 });
 
 /** A gold or blue button with the icon of a currency before its text. */
@@ -35,12 +35,12 @@ export const content: FeatureContent = {
     [Item.contribution]: coin('Contribution', 'shaking-hands', 'What you have done for your guild.', Func.guild),
     [Attr.guildShopPoints]: coin('Supply Points', 'wooden-crate', "They fill the guild's shelves.", Func.guild),
     [Item.spiritDust]: coin('Spirit Dust', 'sparkles', 'Eudemons leave it where they sleep.', Func.eudemons),
-    [Item.familyCrest]: coin('Family Crest', 'griffin-shield', 'Given to those who stand by their family.'),
-    [Item.championsCoin]: coin("Champion's Coin", 'crown-coin', 'Struck for the tournament of the realms.'),
-    [Item.warToken]: coin('War Token', 'crossed-axes', 'Earned where realms meet in battle.'),
+    [Item.familyCrest]: coin('Family Crest', 'griffin-shield', 'Given to those who stand by their family.', Func.league),
+    [Item.championsCoin]: coin("Champion's Coin", 'crown-coin', 'Struck for the tournament of the realms.', Func.serverPk),
+    [Item.warToken]: coin('War Token', 'crossed-axes', 'Earned where realms meet in battle.', Func.serverBattle),
     [Item.templeOffering]: coin('Temple Offering', 'incense', 'The camps accept no other gift.', Func.campTemple),
-    [Item.thankYouNote]: coin('Thank-you Note', 'love-letter', 'From somebody whom you have helped.'),
-    [Item.voidShard]: coin('Void Shard', 'crystal-shine', 'What is left of wicked equipment.'),
+    [Item.thankYouNote]: coin('Thank-you Note', 'love-letter', 'From somebody whom you have helped.', Func.seekHelp),
+    [Item.voidShard]: coin('Void Shard', 'crystal-shine', 'What is left of wicked equipment.', Func.voidTower),
   },
   skins: { btn_priceSkin: priceButton('gold', '0x7A3A08'), btn_price_blueSkin: priceButton('blue', '0x143A78') },
 };

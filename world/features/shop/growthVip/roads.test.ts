@@ -47,7 +47,7 @@ road('the month card brings a second gift a day', cardHolder, async (player) => 
     await player.closeRewards();
     expect(player.gains()).toEqual(gift);
   }
-  expect(player.control(GIFTS, 'btnGet0').enabled).toBe(false);
+  expect([player.control(GIFTS, 'btnGet0').enabled, player.text(GIFTS, 'txt_days')]).toEqual([false, expect.stringMatching(/29 days/)]);
   await player.close(GIFTS);
   await player.until(() => !player.shows(LADDER, 'flag_gift'));
 });

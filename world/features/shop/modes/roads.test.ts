@@ -101,6 +101,11 @@ road(
     await player.tap('WndShopMine', 'ore_refresh');
     await player.confirm();
     expect(player.gains()).toEqual({ [Item.ore]: -100 });
+
+    // The ore that is left is not enough for another refresh, but the button names no other price than the one that is asked for.
+    expect(player.text('WndShopMine', 'ore_refresh')).toBe('100 Refresh');
+    await player.tap('WndShopMine', 'ore_refresh');
+    await player.sees('WndTipItemGetway', 'DataList', /Mine/);
   },
 );
 

@@ -1,6 +1,10 @@
 import { expect } from 'vitest';
 import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
 import { Item } from '#wire/Item';
+import { UserRecord } from '#wire/UserRecord';
+import { setUserRecord } from '#world/features/activity/frame/server';
+import { takeMail } from '#world/features/social/mail/testing';
+import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 import { pay } from '../pay/testing';
 import { openRechargeCentre } from './testing';
@@ -111,3 +115,20 @@ road('each day with a recharge has its reward', { level: 20, commands: ['pay 1']
   await player.tap('WndRmbMain', 'btnback');
   await player.until(() => !player.windows.includes(DAYS));
 });
+
+/** He has recharged on seven days, and has not claimed the reward of the second one. */
+const sevenDays = (actor: Actor) => void setUserRecord(actor, UserRecord.rechargeDays, { 1: 7, 2: 0, 3: 0b1111101 });
+
+road(
+  'a recharge after the seventh day is the first of a new round, and what was left of the old one is mailed',
+  { level: 20, prepare: sevenDays },
+  async (player) => {
+    await player.command('pay 1');
+    await takeMail(player, /Recharge Days/);
+    expect(player.gains()).toEqual({ [Item.recruitmentScroll]: 2, [Item.gold]: 30000 });
+    await openRechargeCentre(player, RechargeTab.days);
+    await player.tap('WndAct_Accumulate', 'DataList', { sk_days: 1 }, 'btn_do');
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ [Item.diamonds]: 60, [Item.gold]: 20000 });
+  },
+);

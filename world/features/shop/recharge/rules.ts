@@ -8,7 +8,8 @@ import { payLine, runOf, setUserRecord, tellAct, userRecordOf } from '#world/fea
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { reachGoal, resetGoals } from '#world/game/goals';
-import { attributeOf, give, inGroup, packageOf } from '#world/game/goods';
+import { attributeOf, give, inGroup, joined, packageOf } from '#world/game/goods';
+import { sendMail } from '#world/game/mail';
 import { REWARD_POPUP } from '../packs/popup';
 import { type Offer, offers, paid } from '../pay/orders';
 import { DIAMONDS_A_UNIT } from '../pay/packages';
@@ -89,6 +90,8 @@ function deliverAll(actor: Actor, packs: readonly SoldPack[]): void {
 // ---- recharge days
 
 const daysOf = (actor: Actor) => userRecordOf(actor, UserRecord.rechargeDays);
+const bitOf = (day: number) => 1 << (day - 1);
+const isClaimed = (record: Readonly<Record<number, number>>, day: number) => !!(record[CLAIMED] & bitOf(day));
 const setDays = (actor: Actor, slots: Record<number, number>) => setUserRecord(actor, UserRecord.rechargeDays, slots);
 
 function offerSmallGift(actor: Actor): void {
@@ -98,13 +101,22 @@ function offerSmallGift(actor: Actor): void {
 function countDay(actor: Actor): void {
   const record = daysOf(actor);
   if (record[PAID_TODAY] || attributeOf(actor.player, Attr.rechargedToday) < LEAST_OF_A_DAY) return;
-  setDays(actor, { [DAYS]: Math.min(record[DAYS] + 1, RECHARGE_DAYS), [PAID_TODAY]: 1 });
+  if (record[DAYS] === RECHARGE_DAYS) endRound(actor);
+  setDays(actor, { [DAYS]: record[DAYS] + 1, [PAID_TODAY]: 1 });
+}
+
+/** The first recharge after the last day begins a new round. What was not claimed in the old one comes by mail. */
+function endRound(actor: Actor): void {
+  const days = Array.from({ length: RECHARGE_DAYS }, (_, n) => n + 1);
+  const left = days.filter((day) => !isClaimed(daysOf(actor), day));
+  const goods = joined(left.flatMap((day) => packageOf(actor.server, giftOfDay(day))));
+  if (left.length) sendMail(actor, { title: 'Recharge Days', text: 'These rewards of your last seven days were left.', goods });
+  setDays(actor, { [DAYS]: 0, [CLAIMED]: 0 });
 }
 
 function claimDay(actor: Actor, { days: day }: { days: number }): void {
   const record = daysOf(actor);
-  const bit = 1 << (day - 1);
-  refuseUnless(day >= 1 && day <= record[DAYS] && !(record[CLAIMED] & bit), `day ${day} is not to be claimed`);
+  refuseUnless(day >= 1 && day <= record[DAYS] && !isClaimed(record, day), `day ${day} is not to be claimed`);
   give(actor, packageOf(actor.server, giftOfDay(day)), GainGroup.itemCompose);
-  setDays(actor, { [CLAIMED]: record[CLAIMED] | bit });
+  setDays(actor, { [CLAIMED]: record[CLAIMED] | bitOf(day) });
 }

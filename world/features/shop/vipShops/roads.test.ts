@@ -35,6 +35,13 @@ road('the VIP gifts keep their place in the hub when midnight empties the shops'
   await player.sees('WndAct_VipGift', 'list', /VIP 2 Gift/);
 });
 
+road('the growth gift leads to the growth VIP, in front of the activities', VIP_3, async (player) => {
+  await openActivity(player, LocalAct.vipGiftShop);
+  await player.tap('WndAct_VipGift', 'list', /Growth Gift/, 'btn');
+  await player.confirm();
+  expect(player.popups).toEqual(['WndVipPrivilege']);
+});
+
 road('the gift for holders of the month card leads to the card, and is sold with it', VIP_3, async (player) => {
   const buy = async () => {
     await openActivity(player, LocalAct.vipGiftShop);

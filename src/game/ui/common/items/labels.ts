@@ -3,7 +3,6 @@
 import type { ItemBase } from '#game/data/ItemBase';
 import { IsWickedEquip } from '#game/data/itemKinds';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { Label } from '#platform/ui/Label';
@@ -41,11 +40,11 @@ export function SetCardName(label: Label | undefined, cardType: number): void {
   SetParamName(label, tmpItemParam.get().SetItemType(cardType));
 }
 
-/** "3/5": what the player has of what is needed. */
+/** "3/5": what the player has of what is needed. The numbers are exact, because "150K/150K" hides what is missing. */
 export function SetCost(label: Label | undefined, itemType: number, needed: number): void {
   if (!label || !itemType || !needed) return;
   const held = amountHeld(itemType);
-  label.text = `${NumValFormate(held)}/${NumValFormate(needed)}`;
+  label.text = `${held}/${needed}`;
   SetCommonTextColor(label, held >= needed);
 }
 

@@ -15,6 +15,7 @@ import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
 import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { Attr } from '#wire/Attr';
+import { ConfirmKey } from '#wire/ConfirmKey';
 import { Item } from '#wire/Item';
 import { openWaysTo } from '../openTips';
 
@@ -27,8 +28,6 @@ const WOULD_BE_LOST = 320000018;
 
 /** Activities that double the information gained. If both run, it is doubled twice. */
 const DOUBLE_INFORMATION = [2581, 656];
-/** The key under which the player can switch off the warning about bound diamonds. */
-const BOUND_DIAMONDS_WARNING = 25;
 
 /** Whether the player has this amount. If not, `tip` tells him how to get more. */
 export function CheckItemNum(itemType: number, amount: number, tip = false): boolean {
@@ -73,7 +72,7 @@ export function CheckCostBindMoney(cost: number, tip = true): Promise<true> {
       else if (tip) errorTip_strGet(NEED_DIAMONDS);
     };
     const question = new ConfirmInfo().SetContent(strFormat(REALLY_PAY, cost)).SetBtnNum(2);
-    question.SetCostWarn(true).SetCheckType(BOUND_DIAMONDS_WARNING).SetCbFunc(onAgreed).OpenWnd();
+    question.SetCostWarn(true).SetCheckType(ConfirmKey.payWithDiamonds).SetCbFunc(onAgreed).OpenWnd();
   });
 }
 

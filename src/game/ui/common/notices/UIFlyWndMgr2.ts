@@ -4,8 +4,6 @@ import type { FlyWnd } from '#core/tips/FlyWnd';
 import { FlyMgrBase } from '#core/tips/UIFlyWndMgr';
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import { WndQQWithdrawal_Tip } from '#game/ui/social/withdrawal/WndQQWithdrawal_Tip';
-import { setTimeOut } from '#platform/time/Ticker';
-import { isReadingResult } from '../isReadingResult';
 import { WndAchieveAccomplish } from './WndAchieveAccomplish';
 import { WndExchangeGet } from './WndExchangeGet';
 import { WndFlyItem } from './WndFlyItem';
@@ -13,8 +11,6 @@ import { type HelpRecord, WndHelpEnd } from './WndHelpEnd';
 
 /** How many unused notices of a kind are kept for the next ones. */
 const KEPT = 10;
-/** Longer than the pause between two windows that follow each other after a battle. */
-const LOOK_AGAIN_MS = 600;
 
 /**
  * Notices that float over everything, on one layer with the text tips.
@@ -28,18 +24,7 @@ export class UIFlyWndMgr2 extends FlyMgrBase {
     return singleton(this);
   }
 
-  /** What the player has got while he is reading the result of a battle, which a notice would cover: the amounts by item type. */
-  private readonly waiting = new Map<number, number>();
-  private waitTimer = 0;
-
-  /** While a notice of the same item is still to be read, the amount is added to it. */
   openItemWindow(itemType: number, amount: number): void {
-    if (isReadingResult()) {
-      this.waiting.set(itemType, (this.waiting.get(itemType) ?? 0) + amount);
-      this.waitTimer ||= setTimeOut(this.openWaiting, this, LOOK_AGAIN_MS);
-      return;
-    }
-    if (this.fy.flyWnds.some((notice) => notice instanceof WndFlyItem && notice.Add(itemType, amount))) return;
     this.open(WndFlyItem, (notice) => notice.SetInfo(itemType, amount));
   }
 
@@ -62,18 +47,6 @@ export class UIFlyWndMgr2 extends FlyMgrBase {
 
   openQQWithdrawal(text: string): WndQQWithdrawal_Tip {
     return this.open(WndQQWithdrawal_Tip, (notice) => notice.SetErrStr(text));
-  }
-
-  ReloginClearData(): void {
-    this.waiting.clear();
-  }
-
-  private openWaiting(): void {
-    this.waitTimer = isReadingResult() ? setTimeOut(this.openWaiting, this, LOOK_AGAIN_MS) : 0;
-    if (this.waitTimer) return;
-    const items = [...this.waiting];
-    this.waiting.clear();
-    for (const [itemType, amount] of items) this.openItemWindow(itemType, amount);
   }
 
   private open<T extends FlyWnd>(cls: new () => T, fill: (notice: T) => void): T {

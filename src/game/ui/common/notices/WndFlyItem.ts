@@ -32,15 +32,6 @@ export class WndFlyItem extends FlyWnd<typeof parts> {
     this.mItemNum = amount;
   }
 
-  /** Shows more of the same item, for as long as a new notice would. Returns false for another item, or if the notice is about to go. */
-  Add(itemType: number, amount: number): boolean {
-    if (this.isEnd || this.alpha < 1 || itemType !== this.mItemType) return false;
-    this.mItemNum += amount;
-    this.escapeTime = 0;
-    if (this.skin) this.SetUI();
-    return true;
-  }
-
   override OnCreate(): void {
     this.SetUI();
     this.UpdatePos();

@@ -13,7 +13,6 @@ import { FlyAchieveMgr } from '#game/model/FlyAchieveMgr';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
-import { WND } from '#game/ui/windows';
 import type { Stage } from '#platform/display/Stage';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
@@ -29,10 +28,7 @@ beforeEach(() => {
   stage = startScene();
   useTestSkins(readSkins('items'));
   new TestPlayer();
-  fillTable(s_item_type.Ins, [
-    { sk_id: 101, sk_name: 'Gold', sk_quantity: 3 },
-    { sk_id: 100, sk_name: 'Diamonds', sk_quantity: 3 },
-  ]);
+  fillTable(s_item_type.Ins, [{ sk_id: 101, sk_name: 'Gold', sk_quantity: 3 }]);
   fillTable(s_sgmap.Ins, [{ sk_id: 5, sk_chapter: 2, sk_nickname: 'The Mill' }]);
 });
 
@@ -40,32 +36,20 @@ const wait = (ms: number) => {
   for (let passed = 0; passed < ms; passed += 50) testHost.advance(50);
 };
 
-it('items that are gained stack up and fade, each with its sum', () => {
+it('each gain has a notice of its own, and they stack up and fade', () => {
   mgr().openItemWindow(101, 20);
   wait(300);
-  mgr().openItemWindow(100, 5);
-  mgr().openItemWindow(101, 30);
+  mgr().openItemWindow(101, 20);
   wait(300);
   const notices = g_flyLayer.flyWnds as unknown as WndFlyItem[];
   expect(notices.map(({ ui }) => [ui.ItemName.text, ui.ItemNum.text])).toEqual([
-    ['Gold', 'x50'],
-    ['Diamonds', 'x5'],
+    ['Gold', 'x20'],
+    ['Gold', 'x20'],
   ]);
   expect(notices[1].y).toBe(stage.stageHeight / 2 - 5);
   expect(notices[1].y - notices[0].y).toBeCloseTo(notices[1].height + 5);
   wait(2000);
   expect(g_flyLayer.flyWnds).toEqual([]);
-});
-
-it('gains that would cover the result of a battle wait until the player has read it', () => {
-  const shown = vi.spyOn(UIMgr.Ins, 'IsWndVisible').mockImplementation((id) => id === WND.WndTeamLevUp);
-  mgr().openItemWindow(101, 20);
-  wait(2000);
-  mgr().openItemWindow(101, 30);
-  expect(g_flyLayer.flyWnds).toEqual([]);
-  shown.mockReturnValue(false);
-  wait(700);
-  expect((g_flyLayer.flyWnds as unknown as WndFlyItem[]).map(({ ui }) => ui.ItemNum.text)).toEqual(['x50']);
 });
 
 it('lines of two gains do not lie on each other, however long the frames are', () => {

@@ -3,6 +3,7 @@ import { Observer } from '#core/host/Observer';
 import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
 import { openTestWindow, startScene } from '#core/window/testing/testWindows';
 import { UIMgr } from '#core/window/UIMgr';
+import { BtlKind } from '#game/battle/flow/BtlKind';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { newBattle } from '#game/battle/report/testing/reports';
 import { fillTable } from '#game/data/reader/testing/fillTable';
@@ -24,8 +25,9 @@ import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { readSkins } from '#world/content/skins/skins';
 import { MainCommon } from '../../common/MainCommon';
+import { Greetings } from '../../Greetings';
 import { RegAllWnd } from '../../RegAllWnd';
-import { keepWnds } from '../../windows';
+import { keepWnds, WND } from '../../windows';
 import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
 import { chapterProgress, expBar } from './hudRules';
 import { WndBattleInfo } from './WndBattleInfo';
@@ -78,6 +80,25 @@ describe('over the running map', () => {
     expect(ui.g_hud.visible).toBe(false);
     Observer.dispatchEvent(Evt.backOnRunningMap);
     expect(ui.g_hud.visible).toBe(true);
+  });
+
+  it('sets windows aside for a battle and lets offers wait; both come with the map', () => {
+    const offer = vi.fn();
+    const shown = () => [UIMgr.Ins.IsWndVisible(WND.WndSetting), offer.mock.calls.length];
+    UIMgr.Ins.OpenWindow(WND.WndSetting);
+    testHost.frame();
+    const battle = newBattle(BtlKind.pk);
+    battle.Data.SetData(Slot.serial, 7);
+    Observer.dispatchEvent(Evt.battleShowStarts, battle);
+    Greetings.Ins.Add(offer);
+    testHost.advance(3000);
+    expect(shown()).toEqual([false, 0]);
+    Observer.dispatchEvent(Evt.backOnRunningMap);
+    testHost.advance(100);
+    expect(shown()).toEqual([true, 0]);
+    UIMgr.Ins.CloseWindow(WND.WndSetting);
+    testHost.advance(3000);
+    expect(shown()).toEqual([false, 1]);
   });
 
   it('tells what the map brings, until the player taps anywhere', () => {

@@ -20,6 +20,7 @@ import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
+import { ConfirmKey } from '#wire/ConfirmKey';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { MainCommon } from '../../common/MainCommon';
@@ -46,8 +47,6 @@ const OPENS_WITH_VIP = 22000308;
 const OPENS_WITH_PURCHASE = 560015673;
 const AFTER_MINE_FIGHTS = 30000000284;
 
-/** The key of the question whether the player wants to leave. He can end this question for the rest of the run. */
-const LEAVING = 40;
 const ARENA_SEASONS = 3;
 
 const growthVip = () => ZXComAttrMgr.Ins.Query(Attr.growthVipLevel, 0);
@@ -193,7 +192,7 @@ export class BattleControls {
       this.question.OpenWnd();
     };
     if (way === 'replay') this.leaveReplay(battle, facts.mapType);
-    else if (way === 'ask') ask(LEAVE_BATTLE, () => this.leave(battle), LEAVING);
+    else if (way === 'ask') ask(LEAVE_BATTLE, () => this.leave(battle), ConfirmKey.leaveBattle);
     else if (way === 'fields') {
       const leaveFields = () => this.leave(battle, 2);
       if (ZXActivityMapMgr.Ins.GetInfo(facts.mapType, true)?.nMultiFieldFlag) ask(MORE_FIELDS, leaveFields);

@@ -43,9 +43,10 @@ export class WndBattleBegin extends UIBase<typeof parts> {
     this.end();
   }
 
+  /** A banner whose skin is still on its way is given up, or it would play over the battle. */
   private onLate(): void {
-    if (this.curSkin) this.SimpleClose();
-    else this.end();
+    UIMgr.Ins.CloseWindow(WND.WndBattleBegin);
+    this.end();
   }
 
   private end(): void {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { useThemeAdapter } from '#core/skin/skinFiles';
 import { openTestWindow, startScene, useTestSkins } from '#core/window/testing/testWindows';
 import { UIMgr } from '#core/window/UIMgr';
 import { hearing } from '#game/msg/testing/hearing';
@@ -38,6 +39,16 @@ it('does not keep a battle waiting for a banner without a skin', () => {
   WndBattleBegin.Ins.Open();
   testHost.advance(3000);
   expect(over.length).toBe(1);
+});
+
+it('gives up a banner whose skin comes when the battle has begun', () => {
+  let arrive = () => {};
+  useThemeAdapter({ getTheme: (_path, onLoaded) => void (arrive = () => onLoaded(readSkins('hub').BattleBeginSkin)) });
+  WndBattleBegin.Ins.Open();
+  testHost.advance(3000);
+  arrive();
+  testHost.advance(500);
+  expect([over.length, UIMgr.Ins.IsOpen(WND.WndBattleBegin)]).toEqual([1, false]);
 });
 
 it('announces the rage, and plays it once', () => {

@@ -138,8 +138,7 @@ export class WndBattle extends UIBase<typeof parts> {
     this.mLastTabD = this.mTab;
     this.mTab = { tab, param };
     this.PartUI_Tab();
-    UIMgr.Ins.CloseAllWindow(true, false, this.mExceptWnd);
-    this.mExceptWnd.clear();
+    UIMgr.Ins.CloseAllWindow(true, false, this.TakeExceptWnds());
     if (this.IsFight) BattleMgr.Ins.RefrontNormalBtl(true);
     else BattleMgr.Ins.BackGroundAllBtl();
     tabs[tab].open(param ?? 0);
@@ -150,9 +149,16 @@ export class WndBattle extends UIBase<typeof parts> {
     this.OnBtnTab(this.mLastTabD.tab, undefined, this.mLastTabD.param);
   }
 
-  /** The next change of tabs leaves this window open. */
+  /** The next change of tabs, or the next jump to a function, leaves this window open. */
   SetExceptWnd(window: number): void {
     this.mExceptWnd.add(window);
+  }
+
+  /** What is to stay open now. Called by whoever closes the others. */
+  TakeExceptWnds(): ReadonlySet<number> {
+    const windows = new Set(this.mExceptWnd);
+    this.mExceptWnd.clear();
+    return windows;
   }
 
   /** Reports to the server that the player is active, at most once a minute. */

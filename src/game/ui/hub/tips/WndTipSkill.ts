@@ -148,7 +148,7 @@ export class WndTipSkill extends UIBase<typeof parts> {
     const isAhead = row.sk_unlock_lv > this.mCardLev;
     ui.skill_defualt_des.text = levels[0].GetDesc('sk_common_desc');
     ui.lbl_desc.text = row.sk_real_desc + (isAhead ? strFormat(FROM_LEVEL, row.sk_unlock_lv) : '');
-    this.showLevels(row.sk_lev < SKILL_LEV_MAX_NUM ? levels : []);
+    this.showLevels(row.sk_lev === SKILL_LEV_MAX_NUM ? [] : levels);
     const buffs = bitsOf(row.sk_buff_desc, BUFF_PICTURES);
     for (const [n, picture] of ui.img_buff.entries()) {
       visible(picture, !!buffs[n - 1]);

@@ -1,7 +1,6 @@
 import { strFormat, strHtmlParse } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
-import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { IsCardChip, IsEudemonEgg, IsRune, IsTalentChip, ItemType2EudemonType } from '#game/data/itemKinds';
@@ -12,6 +11,7 @@ import { IsSkinActive } from '#game/ui/common/helpers';
 import { item } from '#game/ui/common/item';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { getWnd } from '#game/ui/getWnd';
+import { leadTo } from '#game/ui/leadTo';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -65,13 +65,9 @@ export class WndBuyCheck extends GoodsDialog<typeof parts> {
     else this.TouchCtrl('icon');
   }
 
-  /** Closes this dialog and the shop too, because they would cover the eudemon's window. */
   private showEudemon(type: number): void {
     const eudemon = ZxEudemonMgr.Ins.GetPreEudemonByTypeID(type);
-    if (!eudemon) return;
-    getWnd('WndEudemonsMain').Open(eudemon, EUDEMON_PREVIEW, false);
-    this.SimpleClose();
-    UIMgr.Ins.CloseWindow(WND.WndShopEudemon);
+    if (eudemon) leadTo(() => getWnd('WndEudemonsMain').Open(eudemon, EUDEMON_PREVIEW, false));
   }
 }
 

@@ -2,8 +2,6 @@ import { strFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
-import { s_item_type } from '#game/data/tables/s_item_type';
-import { NumValFormate } from '#game/data/text/numberTexts';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { OnBuyItemRet } from '#wire/MsgShop2';
@@ -29,15 +27,7 @@ export class ShopTill {
 
 export const tellSoldOut = (): void => errorTip_strGet(SOLD_OUT);
 
-/** Asks the player whether he really wants to buy an article. The question covers the shop, so it says how many he gets, and the price. */
-export function confirmPurchase({ title, unItemAmount, Price }: S_SHOP_ITEM, onYes: () => void): void {
-  const goods = unItemAmount > 1 ? `${title} x${NumValFormate(unItemAmount)}` : title;
-  const price = Price.map(({ itemType, itemNum }) => `${NumValFormate(itemNum)} ${s_item_type.Ins.QueryName(itemType)}`).join(', ') || 0;
-  tmpConfirmInfo
-    .get()
-    .SetBtnNum(2)
-    .SetContent(strFormat(REALLY_BUY, goods, price))
-    .SetCostWarn(true)
-    .SetCbFunc(onYes)
-    .OpenWnd();
+/** Asks the player whether he really wants to buy an article. */
+export function confirmPurchase({ title }: S_SHOP_ITEM, onYes: () => void): void {
+  tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(REALLY_BUY, title)).SetCostWarn(true).SetCbFunc(onYes).OpenWnd();
 }

@@ -3,6 +3,7 @@ import { errorTip_strGet } from '#core/base/tips';
 import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { getWnd } from '#game/ui/getWnd';
+import { leadTo } from '#game/ui/leadTo';
 import { LocalAct } from '#wire/LocalAct';
 import { E_GOODS_UNLOCK_TYPE as Unlock } from './E_GOODS_UNLOCK_TYPE';
 import type { S_SHOP_ITEM } from './S_SHOP_ITEM';
@@ -25,7 +26,7 @@ export function leadToUnlock({ unlockType, u8Unlock }: S_SHOP_ITEM, window: numb
 /** Asks the player. If he agrees, `go` is called and the window closes. */
 export function offerToLeave(window: number, question: number, go: () => void): void {
   askThen(strGet(question), () => {
-    go();
+    leadTo(go);
     UIMgr.Ins.CloseWindow(window);
   });
 }

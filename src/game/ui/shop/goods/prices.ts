@@ -17,8 +17,8 @@ import type { S_SHOP_ITEM } from './S_SHOP_ITEM';
 const DISCOUNT = 30000175;
 const REFRESH_FOR = 320000027;
 const REALLY_REFRESH = 20007999;
-/** The index in `SHOP_REFRESH_COST` of the price that most shops have. */
-const USUAL_WAY = 2;
+/** The index in `SHOP_REFRESH_COST` of the price that is asked for. */
+const PRICE = 2;
 
 /** Sets the label of a button with the skin "btn_priceSkin". `itemType`: the currency, whose picture is shown; 0 for none. */
 export function showPrice(button: Button, label: string | number, itemType = 0): void {
@@ -36,7 +36,7 @@ export function showGoodsPrice(button: Button, goods: S_SHOP_ITEM): void {
   setComponentGray(button, !goods.hasBuysLeft);
 }
 
-export const refreshCostOf = (shopType: number, way = USUAL_WAY): RefreshCost | undefined => ZX_GLOBAL.SHOP_REFRESH_COST[shopType]?.[way];
+export const refreshCostOf = (shopType: number): RefreshCost | undefined => ZX_GLOBAL.SHOP_REFRESH_COST[shopType]?.[PRICE];
 
 export function showRefreshCost(button: Button, cost: RefreshCost | undefined): void {
   if (cost) showPrice(button, strFormat(REFRESH_FOR, cost.num), cost.item);

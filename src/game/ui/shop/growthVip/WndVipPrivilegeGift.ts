@@ -19,6 +19,7 @@ import { MonthCardMgr } from '#game/ui/activity/monthCard/MonthCardMgr';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
+import { leadTo } from '#game/ui/leadTo';
 import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
@@ -154,8 +155,7 @@ export class WndVipPrivilegeGift extends UIBase<typeof parts> {
   }
 
   private goToMonthCard(): void {
-    getWnd('WndActMain').OpenForAct(LocalAct.monthCard);
-    this.SimpleClose();
+    leadTo(() => getWnd('WndActMain').OpenForAct(LocalAct.monthCard));
   }
 }
 

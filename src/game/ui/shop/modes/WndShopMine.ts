@@ -32,8 +32,6 @@ const BUY_ALL = 20010430;
 const FREE_REFRESH = 20010432;
 /** Shown in place of the countdown while the shop is unknown. */
 const UNKNOWN_TIME = '8:00:00';
-/** The index in `SHOP_REFRESH_COST` of the alternative price. */
-const OTHER_WAY = 1;
 
 const parts = {
   price_icon1: Image,
@@ -99,14 +97,11 @@ export class WndShopMine extends WndShopBase<typeof parts> {
     this.ui.price_num1.text = MoneyFormate(amountHeld(this.mCostItem));
   }
 
-  /** Shows the usual cost. If the player cannot pay it and there is an alternative, shows that. */
   protected override PartUI_BtnRefresh(): void {
     const { ore_refresh, ore_refresh_flag } = this.ui;
-    const usual = refreshCostOf(ShopType.ore);
-    const other = refreshCostOf(ShopType.ore, OTHER_WAY);
     visible(ore_refresh_flag, this.GetIsHaveFreeNum());
     if (this.GetIsHaveFreeNum()) showPrice(ore_refresh, strGet(FREE_REFRESH));
-    else showRefreshCost(ore_refresh, usual && CheckItemNum(usual.item, usual.num) ? usual : (other ?? usual));
+    else showRefreshCost(ore_refresh, refreshCostOf(ShopType.ore));
   }
 
   protected override OnTimer(): void {

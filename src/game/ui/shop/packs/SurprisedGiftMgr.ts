@@ -2,6 +2,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { getWnd } from '#game/ui/getWnd';
+import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -15,12 +16,12 @@ export class SurprisedGiftMgr {
     return singleton(this);
   }
 
-  /** This is kept so that an offer does not pop up again after a relogin. */
+  /** This is kept so that an offer does not pop up again when the same player logs in again. */
   static readonly keptAtRelogin = ['mOpenDic'];
 
   private readonly mDic = new Map<number, UserSurprisedGiftInfo>();
-  /** The offers that do not pop up any more: those that have done so, and those that came in a list. */
-  private readonly mOpenDic = new Set<number>();
+  /** The offers that do not pop up any more, each with its account: those that have done so, and those that came in a list. */
+  private readonly mOpenDic = new Set<string>();
 
   GetByGiftId(idGift: number): UserSurprisedGiftInfo | undefined {
     return this.mDic.get(idGift);
@@ -55,13 +56,13 @@ export class SurprisedGiftMgr {
     const offer = this.store(readRecord(buf, wire.SurprisedGiftInfo));
     if (!notify) return;
     Observer.dispatchEvent(Evt.surpriseGiftChanged);
-    if (offer.nBuyAmount || !offer.IsOpen() || this.mOpenDic.has(offer.idGift)) return;
-    this.mOpenDic.add(offer.idGift);
+    if (offer.nBuyAmount || !offer.IsOpen() || this.mOpenDic.has(markOf(offer))) return;
+    this.mOpenDic.add(markOf(offer));
     getWnd('WndSurprisedGift').Open(offer);
   }
 
   SetInfoList(buf: InBuffer): void {
-    for (const record of readRecord(buf, wire.SurprisedGiftList)) this.mOpenDic.add(this.store(record).idGift);
+    for (const record of readRecord(buf, wire.SurprisedGiftList)) this.mOpenDic.add(markOf(this.store(record)));
     Observer.dispatchEvent(Evt.surpriseGiftsArrived);
   }
 
@@ -74,4 +75,9 @@ export class SurprisedGiftMgr {
     this.mDic.set(offer.idGift, offer);
     return offer;
   }
+}
+
+function markOf({ idGift }: UserSurprisedGiftInfo): string {
+  const { UID, SELSVRID } = ZXAccMgr.Ins;
+  return `${UID}@${SELSVRID} ${idGift}`;
 }

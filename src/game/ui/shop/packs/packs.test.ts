@@ -7,6 +7,7 @@ import { s_surprised_gift } from '#game/data/tables/s_surprised_gift';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WndSurprisedGift } from '#game/ui/activity/surpriseGifts/WndSurprisedGift';
+import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { HOUR_MS } from '#platform/time/durations';
 import { Evt } from '#wire/Evt';
 import { parseFundInfo } from '#wire/MsgCard2';
@@ -45,6 +46,10 @@ it('lets each new surprise offer pop up once, and forgets offers and fund reward
   expect([SurprisedGiftMgr.Ins.GetEndTm(), FundDataMgr.Ins.IsReceiveGift(1, 20)]).toEqual([0, false]);
   receive(SurprisedGiftInfo, surprise(1, 600));
   expect(open).toHaveBeenCalledOnce();
+  // Somebody else on the same device has not seen it yet.
+  vi.spyOn(ZXAccMgr.Ins, 'UID', 'get').mockReturnValue('another');
+  receive(SurprisedGiftInfo, surprise(1, 600));
+  expect(open).toHaveBeenCalledTimes(2);
 });
 
 it('puts a DIY choice into its own set or the first empty one, and keeps the other', () => {

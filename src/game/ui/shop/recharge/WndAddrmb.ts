@@ -19,7 +19,6 @@ import { UIFlyGetItemMgr } from '#game/ui/hub/gains/UIFlyGetItemMgr';
 import { WND } from '#game/ui/windows';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { Events } from '#platform/events/GameEvent';
-import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -45,8 +44,6 @@ const HIGHEST_LEVEL = 15;
 const DAILY_GIFT_PRIVILEGE = 23;
 const GIFT_SLOTS = 4;
 const ORDER_CHECK_MS = 5000;
-/** For so long the notices of what has arrived float over the middle of the screen, where they would hide the text of a dialog. */
-const NOTICES_MS = 2000;
 
 enum Tab {
   packages = 0,
@@ -77,7 +74,6 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
   private readonly prompt = new PurchasePrompt();
   private readonly timer = new ZXTimer(ORDER_CHECK_MS);
   private u64ProductOrder = new Long();
-  private thanksTimer = 0;
   /** Items that are shown when the player has closed the dialog about his purchase. */
   private _firstRechargeItems?: readonly ItemBase[];
 
@@ -119,7 +115,6 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
     this.mTab = Tab.packages;
     this.mListRmb.removeAll();
     this.timer.reset();
-    clearTimeOut(this.thanksTimer);
     this.u64ProductOrder = new Long();
     this._firstRechargeItems = undefined;
   }
@@ -167,13 +162,8 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
 
   /** Called when the order is paid. The player is told so, unless a guide is running. */
   OrderSuc(): void {
-    clearTimeOut(this.thanksTimer);
     if (MainCommon.HasInGuide()) this._firstRechargeItems = undefined;
-    else this.thanksTimer = setTimeOut(this.thank, this, NOTICES_MS);
-  }
-
-  private thank(): void {
-    tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(PURCHASE_ARRIVED)).SetCbFunc(this.OnOrderSeen, this).OpenWnd();
+    else tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(PURCHASE_ARRIVED)).SetCbFunc(this.OnOrderSeen, this).OpenWnd();
   }
 
   protected PartUI_Progress(): void {
