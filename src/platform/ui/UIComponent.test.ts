@@ -155,3 +155,13 @@ describe('a component with a skin', () => {
     expect(taps).toEqual(['lamp', 'holder', 'holder']);
   });
 });
+
+it('settles contents that were put off at the size that they need', () => {
+  const words = () => Object.assign(new Label(), { text: 'In team' });
+  const tag = new Group();
+  tag.makeLater(() => tag.addChild(Object.assign(words(), { left: 12, right: 12 })));
+  const row = new Stage().addChild(new Group());
+  row.addChild(tag);
+  row.settle();
+  expect([row.width, row.height]).toEqual([words().width + 24, words().height]);
+});

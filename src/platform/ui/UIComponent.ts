@@ -208,8 +208,12 @@ export class UIComponent extends DisplayObject {
   private settleOn(): boolean {
     validator.revealShown();
     const all = componentsIn(this);
-    if (all.some((c) => c.isMarked)) {
+    if (all.some((c) => c.propertiesMarked)) {
+      // This may make further contents, which the sizes depend on.
       for (const c of all) c.validateProperties();
+      return true;
+    }
+    if (all.some((c) => c.isMarked)) {
       for (let i = all.length - 1; i >= 0; i--) all[i].validateSize();
       if (!this.created) this.setLayoutSize(Number.NaN, Number.NaN);
       for (const c of all) c.validateDisplayList();

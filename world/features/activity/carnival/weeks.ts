@@ -48,12 +48,12 @@ const KINDS = {
     getway: Func.trialTower,
     step: 3,
   },
-  forge: { title: 'Merge {0} pieces of equipment', progress: { deed: 'equipmentForged' }, getway: Func.equipCompound, step: 1 },
+  forge: { title: 'Equipment merged: {0}', progress: { deed: 'equipmentForged' }, getway: Func.equipCompound, step: 1 },
   arena: { title: 'Fight {0} times in the arena', progress: { deed: 'arenaFight' }, getway: Func.arena, step: 3 },
   voyages: { title: 'Send out {0} voyages', progress: { deed: 'voyageSent' }, getway: Func.voyages, step: 2 },
   guild: { title: 'Build for your guild {0} times', progress: { deed: 'guildBuild' }, getway: Func.guild, step: 2 },
   plunder: { title: 'Plunder {0} talents', progress: { deed: 'talentPlundered' }, getway: Func.talentPlunder, step: 2 },
-  runes: { title: 'Merge {0} runes', progress: { deed: 'runeForged' }, getway: Func.runeTab, step: 2 },
+  runes: { title: 'Runes merged: {0}', progress: { deed: 'runeForged' }, getway: Func.runeTab, step: 2 },
 } satisfies Record<string, Kind>;
 
 type KindName = keyof typeof KINDS;

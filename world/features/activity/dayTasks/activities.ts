@@ -40,7 +40,7 @@ export const activities: Activity[] = [
       [Item.diamonds, 10 * day],
       [Item.gold, 20_000],
     ]),
-    tab: { group: Hub.events, look: ['ember', 'dungeon-gate'], order: 5 },
+    tab: { group: Hub.holiday, look: ['ember', 'dungeon-gate'], order: 5 },
   },
   {
     id: SpareAct.heroTasks,

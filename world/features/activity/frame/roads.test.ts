@@ -69,7 +69,7 @@ road('an entrance goes with the last activity of its group, and comes with the n
 });
 
 for (const [place, actId, page, window, column, id] of [
-  ['hub', 695, 'WndAct_holiday', 'WndActMainNormal', 'sk_actID', 695],
+  ['hub', SpareAct.heroTasks, 'WndAct_AchievementTask', 'WndActMainNormal', 'sk_actID', SpareAct.heroTasks],
   ['side list', 2562, 'WndAct_DirectPurchase', 'Wnd_En_ActMainEnter', 'sk_act_wnd', Hub.dailyDeals + 1],
   ['cyclic list', SpareAct.cyclicRecharge, 'WndAct_CyclicActivitys', 'Wnd_Cyclic_ActMainEnter', 'sk_act_wnd', Hub.cyclicTotals + 1],
 ] as const)

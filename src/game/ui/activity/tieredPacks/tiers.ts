@@ -6,7 +6,7 @@ import type { ActItem } from '#game/model/ActItem';
 export const MOST_TIERS = 6;
 
 /** The first of these activities that is known; 0 for none. */
-export const firstKnownAct = (acts: readonly number[]): number => acts.find((actId) => ActInfoMgr.Ins.QueryActInfo(actId)) ?? 0;
+export const firstKnownAct = (acts: readonly number[]): number => acts.find((actId) => ActInfoMgr.Ins.QueryShownInfo(actId)) ?? 0;
 
 /** The tier to buy next; when all are bought, the last. */
 export const nextTier = (info?: ActInfo): number => (info ? Math.max(0, Math.min(info.curPrg, info.ArrActItem.length - 1)) : 0);

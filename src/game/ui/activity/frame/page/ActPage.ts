@@ -91,7 +91,7 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
 
   /** Undefined until it has come; the page is redrawn then. */
   get info(): ActInfo | undefined {
-    return ActInfoMgr.Ins.QueryActInfo(this.mActID);
+    return ActInfoMgr.Ins.QueryShownInfo(this.mActID);
   }
 
   OpenWnd(actId = 0, _flag = false, extra?: unknown): void {
