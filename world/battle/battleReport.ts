@@ -28,6 +28,8 @@ export interface BattleOrder {
   /** The id of a stored report that is sent again; 0 for a new battle. */
   readonly idReport?: number;
   readonly rounds?: number;
+  /** When the battle was fought, in seconds. */
+  readonly time?: number;
 }
 
 export interface BattleReport {
@@ -74,7 +76,7 @@ type Block = NonNullable<GivenOf<(typeof BattleReportUnit)['body']>['blocks']>[n
 type Card = NonNullable<Extract<Block, { tag: 1 }>['cards']>[number];
 
 function unitFrame(order: BattleOrder, { left, right, field }: Pairing, fight: Fight, cards: Card[]): Uint8Array {
-  const { occasion, idBattle, idAward, idReport = 0 } = order;
+  const { occasion, idBattle, idAward, idReport = 0, time } = order;
   const outcome = { battleId: idBattle, bWin: fight.won, roundCount: fight.rounds };
   const header =
     'mapId' in occasion
@@ -82,7 +84,7 @@ function unitFrame(order: BattleOrder, { left, right, field }: Pairing, fight: F
       : { headerKind: PK_HEADER, pk: { ...outcome, ...occasion } };
   const blocks: Block[] = [
     { tag: 1, cards },
-    ...[left, right].flatMap((side, i) => sideBlocks(side, i === 0)),
+    ...[left, right].flatMap((side, i) => sideBlocks(side, i === 0, time)),
     { tag: 5, extensions: [...extensionsOf(left, 0), ...extensionsOf(right, ENEMY_PLACES)] },
     { tag: 6, events: fight.story.events },
   ];
@@ -112,7 +114,7 @@ const valuesOf = (attack: number) => ({
   u32Dexterity: attack,
 });
 
-function sideBlocks({ name, lookFace, power, fighters, eudemons = [], badges }: LineUp, isLeft: boolean): Block[] {
+function sideBlocks({ name, lookFace, power, fighters, eudemons = [], badges }: LineUp, isLeft: boolean, time?: number): Block[] {
   const before = isLeft ? 0 : ENEMY_PLACES;
   // The first position is 0 here.
   const cards = Object.entries(fighters).map(([place, { lev, star }]) => ({ pos: before + Number(place) - 1, lev, star }));
@@ -120,7 +122,7 @@ function sideBlocks({ name, lookFace, power, fighters, eudemons = [], badges }: 
   return [
     { tag: 2, side: isLeft, eudemons: five(({ type, lev }) => ({ nEudemonType: type, u8PowerLev: lev })) },
     { tag: 3, side: isLeft, eudemons: five(({ type, attack, details }) => ({ ...(details ?? valuesOf(attack)), nEudemonType: type })) },
-    { tag: 4, ...badges, side: isLeft, lookFace, battlePower: power, strName: name, cards },
+    { tag: 4, ...badges, side: isLeft, lookFace, battlePower: power, strName: name, time, cards },
   ];
 }
 

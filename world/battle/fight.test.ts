@@ -31,13 +31,14 @@ describe('fights', () => {
   });
 
   it('are told in frames that can be read back', () => {
-    const { fights, frames } = fightBattle(sampleBattle(3));
+    const { fights, frames } = fightBattle({ ...sampleBattle(3), time: 1e9 });
     const [unit, end] = [frames[0], frames[frames.length - 1]].map((frame) => new InBuffer(frame));
     expect(readHeader(unit).type).toBe(BattleReportUnit.type);
     unit.popUint8();
     const { blocks } = readRecord(unit, BattleReportUnit);
     const stream = blocks[blocks.length - 1];
     expect(stream.tag === 6 && stream.events.length).toBe(fights[0].story.events.length);
+    expect(blocks.flatMap((block) => (block.tag === 4 ? block.time : []))).toEqual([1e9, 1e9]);
     expect(unit.left).toBe(0);
     readHeader(end);
     end.popUint8();

@@ -118,6 +118,19 @@ describe('a replay', () => {
     expect(BtlTypeMgr.Ins.HasType(BtlKind.report)).toBe(results > 0);
   });
 
+  it.each([
+    ['a temple', Func.ancientTemple],
+    ['the void tower', Func.voidTower],
+    ['a contest of three fights', Func.contestLineUps],
+  ])('of %s can be watched again', (_, getway) => {
+    for (const _time of [1, 2]) {
+      reports().QueryReport(9, ReportType.contest3v3, getway);
+      answer(9);
+      until(() => !BattleMgr.Ins.IsInBattle());
+    }
+    expect(asked('MsgPWAE.CreateQueryBattleReport')).toBe(2);
+  });
+
   it('takes the player back after the last one, if he has started another one in between', () => {
     const go = vi.spyOn(ZXGoFuncMgr.Ins, 'OnGoFunc').mockReturnValue();
     const result = vi.spyOn(WndVideoRes.Ins, 'Open');

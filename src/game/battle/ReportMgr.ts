@@ -153,7 +153,10 @@ export class ReportMgr {
     if (getway) ZXGoFuncMgr.Ins.OnGoFunc(getway);
   }
 
-  /** Shows the result of a replay. Returns whether the player must still be taken back to where he started it. */
+  /**
+   * Shows the result of a replay. Returns whether the player must still be taken back to where he started it. The battle is removed, as it
+   * would block the next replay of the same report; where `WndVideoRes` shows it, that window does so when it closes.
+   */
   private showResult(battle: BtlTypeBase, getway: number, idMap: number): boolean {
     const { Data: data } = battle;
     const report = data.GetData(Slot.report) ?? 0;
@@ -167,8 +170,8 @@ export class ReportMgr {
       return false;
     }
     if (getway === Func.contestLineUps) {
-      if (held) BtlTypeMgr.Ins.DelType(battle);
-      else getWnd('WndBattle').SetExceptWnd(WND.WndContest3v3Report);
+      if (!held) getWnd('WndBattle').SetExceptWnd(WND.WndContest3v3Report);
+      BtlTypeMgr.Ins.DelType(battle);
       getWnd('WndContest3v3Report').Open(held ?? battle);
       return !held;
     }
@@ -181,7 +184,9 @@ export class ReportMgr {
     } else if (getway) {
       getWnd('WndBattle').SetExceptWnd(WND.WndVideoRes);
       getWnd('WndVideoRes').Open(battle, getway);
-    } else BtlTypeMgr.Ins.DelType(battle);
+      return true;
+    }
+    BtlTypeMgr.Ins.DelType(battle);
     return true;
   }
 

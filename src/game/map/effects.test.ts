@@ -106,6 +106,9 @@ describe('an effect on the map', () => {
 });
 
 describe('what skills send across the map', () => {
+  // The stage announces its size, which moves fighters to the places of their line-up. Here they stand elsewhere.
+  beforeEach(() => testHost.advance(200));
+
   it('bounces from place to place, with a hit at each', () => {
     const roles = [500, 200, 350].map((x, i) => newRole(x, [5, 2, 8][i]));
     const arrow = CacheMgr.Ins.New(MapFlyArrowPingpong);

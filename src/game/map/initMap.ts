@@ -1,4 +1,6 @@
+import { ZXScrObserver } from '#core/scene/ZXScrObserver';
 import { BattleFunc } from '#game/battle/role/BattleFunc';
+import { RoleMgr } from '#game/battle/role/RoleMgr';
 import type { Stage } from '#platform/display/Stage';
 import { MapLayers } from './MapLayers';
 import { MapMgr } from './MapMgr';
@@ -11,4 +13,5 @@ export function initMap(stage: Stage): void {
   MapMgr.Ins.Init();
   MapLayers.Ins.InitLayers();
   BattleFunc.Init();
+  ZXScrObserver.addEventListener(ZXScrObserver.SIZE_CHG, () => RoleMgr.Ins.FitToScreen());
 }

@@ -189,6 +189,19 @@ export class MapRoleBase extends RoleBody {
     this.SetPos(x + offsetX, y);
   }
 
+  /** Moves the role and its place in the line-up, because the screen has changed its size. */
+  MoveWithPlace(dx: number, dy: number): void {
+    this.MovePlace(dx, dy);
+    this.SetPos(this.worldX + dx, this.worldY + dy);
+  }
+
+  /** Moves the role's place, and with it the end of its way. */
+  MovePlace(dx: number, dy: number): void {
+    this.mPosBorn.x += dx;
+    this.mPosBorn.y += dy;
+    this.CmdMgr.MoveEnds(dx, dy);
+  }
+
   ChgLook(info: RoleInfo, camp: number, action?: string): void {
     this.camp = camp;
     this.changeLook(info, action);

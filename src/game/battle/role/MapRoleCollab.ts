@@ -109,6 +109,12 @@ export class MapRoleCollab extends MapRoleBase {
     }
   }
 
+  /** The bodies move with the role. */
+  override MovePlace(dx: number, dy: number): void {
+    super.MovePlace(dx, dy);
+    for (const part of this.mRoles) part.MovePlace(dx, dy);
+  }
+
   override Reset(): void {
     super.Reset();
     this.dropParts();

@@ -201,8 +201,19 @@ export class RoleMgr {
     const isRunning = battle.GetEPha() === FIGHTING && battle.GetPhaFight()?.GetEPha() === FIGHT_RESUMED;
     const width = role.GetRelRoleW() + OFF_SCREEN;
     const offset = isRunning ? 0 : camp === 1 ? -slot.x - width : slot.x + width;
-    const { Ins: world } = WorldInfoMgr;
-    role.Born(Math.trunc(world.ScrToWorld_X(slot.x)), Math.trunc(world.ScrToWorld_Y(slot.y)), pos, true, offset);
+    const { x, y } = onMap(slot);
+    role.Born(x, y, pos, true, offset);
+  }
+
+  /** Moves the roles to where their places are on a screen that has changed its size. */
+  FitToScreen(): void {
+    for (const role of this.roles) {
+      const { Camp: camp, CampPos: pos, PosBorn: old } = role;
+      const slot = IsEudemonPos(pos) ? BattleFunc.GetBtlPosInfoE(camp) : BattleFunc.GetBtlPosInfo(camp, pos, false);
+      if (!slot) continue;
+      const { x, y } = onMap(slot);
+      role.MoveWithPlace(x - old.x, y - old.y);
+    }
   }
 
   /** Creates the camp's eudemon. An existing one is used again. */
@@ -320,6 +331,12 @@ export class RoleMgr {
     return countShown(outside, (role) => role.SkillMgr.CastPreBtlRun());
   }
 }
+
+/** The point of the map that is at this point of the screen. */
+const onMap = ({ x, y }: BATTLE_POS_INFO): BATTLE_POS_INFO => ({
+  x: Math.trunc(WorldInfoMgr.Ins.ScrToWorld_X(x)),
+  y: Math.trunc(WorldInfoMgr.Ins.ScrToWorld_Y(y)),
+});
 
 /** Roles whose run cannot be shown jump to their position and do not count. */
 function countShown(roles: readonly MapRoleBase[], run: (role: MapRoleBase) => boolean): number {

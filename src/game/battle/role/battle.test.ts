@@ -121,6 +121,23 @@ describe('the roles of a battle', () => {
     expect([old?.parent, mgr().GetRole(1, 1)?.CardType, mgr().GetRoleByType(1, MAGE)]).toEqual([undefined, MAGE, undefined]);
   });
 
+  it('move with their places when the screen changes its size, also where they are running to', () => {
+    mgr().InitBattle(battle([[card(KNIGHT, 1), card(KNIGHT, 5)], [card(MAGE, 7)]], { phase: 3, eudemons: [eudemon(EUDEMON, 1)] }));
+    const roles = () => [mgr().GetRole(1, 1), mgr().GetRole(1, 5), mgr().GetRole(2, 7), mgr().GetEudemon(1)];
+    const [away, runner] = roles();
+    const { x = 0, y = 0 } = runner?.PosBorn ?? {};
+    away?.SetPos(away.PosBorn.x + 50, away.PosBorn.y);
+    runner?.SetPos(x - 100, y);
+    runner?.CmdMgr.RunTo(x, y);
+    ZXScreenAdapter.Ins.calculateStageSize('', 960, 1280);
+    stage.resize(960, 1280);
+    testHost.advance(5000);
+    const { BATTLE_POS_2: places, BATTLE_EUDEMON_POS: eudemonPlaces } = ZX_GLOBAL;
+    const spots = [places[1][0], places[1][4], places[2][6], eudemonPlaces[1]];
+    expect(roles().map((role) => role?.PosBorn)).toEqual(spots.map((spot) => ({ x: Math.trunc((spot.x * 960) / 720), y: spot.y })));
+    expect(roles().map((role) => (role ? role.worldX - role.PosBorn.x : NaN))).toEqual([50, 0, 0, 0]);
+  });
+
   it('leave with the battle, also those who were still on their way out', () => {
     mgr().InitBattle(battle([[card(KNIGHT, 1)], []]));
     const old = mgr().GetRole(1, 1);

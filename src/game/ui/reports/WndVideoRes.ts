@@ -30,14 +30,13 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
-import { Ranking } from '#wire/Ranking';
 import { tmpHeadParam } from '../common/HeadParam';
 import { MainCommon } from '../common/MainCommon';
 import { WndBattleRes } from '../hub/result/WndBattleRes';
 import { WND } from '../windows';
 import { openDetails, playAgain, shareBattle } from './battleButtons';
 import { resultBadge, starPicture } from './marks';
-import { type Portrait, showMe, showNobody, showPerson, showPlayer } from './portraits';
+import { type Portrait, showFighter, showMe, showPerson, showPlayer } from './portraits';
 import { attackerWon } from './sharedReports';
 
 const parts = {
@@ -158,9 +157,10 @@ export class WndVideoRes extends UIBase<typeof parts> {
     return ZXSeekHelpMgr.Ins.GetHelpInfoByReport(report)?.u32Ext ?? 1;
   }
 
-  /** Returns whether the fight counts as won. Kinds without a case here are replayed after victories only. */
+  /** Returns whether the fight counts as won. Fights without a type are those of a map, which are replayed after victories only. */
   private showFight(battle: BtlTypeBase): boolean {
-    switch (battle.Data.GetData(Slot.type)) {
+    const type = battle.Data.GetData(Slot.type);
+    switch (type) {
       case ReportType.contest:
       case ReportType.contest3v3:
         return this.showContest(battle);
@@ -175,13 +175,9 @@ export class WndVideoRes extends UIBase<typeof parts> {
       case ReportType.talentRob:
       case ReportType.talentRevenge:
         if (battle.Data.GetData(Slot.report)) getWnd('WndTalentRecord').SimpleClose();
-        return true;
-      case Ranking.masterServer:
-      case Ranking.masterCrossServer:
-      case Ranking.serverPk:
         return isWonMatch(battle);
       default:
-        return true;
+        return !type || isWonMatch(battle);
     }
   }
 
@@ -192,9 +188,12 @@ export class WndVideoRes extends UIBase<typeof parts> {
     const report = ReportMgr.Ins.GetBtlShareInfo(Data.GetData(Slot.report) ?? 0);
     const isWon = this.IsReport && report ? attackerWon(report) : Data.Info.Win;
     const [left, right] = this.showSides(isWon);
-    if (this.IsReport) {
-      showShared(left, report?.atkInfo);
-      showShared(right, report?.defInfo);
+    if (this.IsReport && report) {
+      showShared(left, report.atkInfo);
+      showShared(right, report.defInfo);
+    } else if (this.IsReport) {
+      showFighter(left, Data.Info.GetPosExtInfo(1));
+      showFighter(right, Data.Info.GetPosExtInfo(2));
     } else {
       showMe(left);
       showPlayer(right, ContestMgr.Ins.ContestTargetInfo);
@@ -310,15 +309,14 @@ export class WndVideoRes extends UIBase<typeof parts> {
   }
 }
 
-/** Matches of tournaments are replayed whoever has won. Players see the result of their own side, everybody else that of the left one. */
+/** Fights between players are replayed whoever has won. A player sees the result of his own side, everybody else that of the left one. */
 function isWonMatch({ Data: { Info } }: BtlTypeBase): boolean {
   const isOnRight = Info.GetPosExtInfo(2)?.strName === ZXComAttrMgr.Ins.Query(Attr.roleName, '');
   return Info.Win !== isOnRight;
 }
 
-function showShared(portrait: Portrait, who: BattleReportShareUserInfo | undefined): void {
-  if (who) showPerson(portrait, tmpHeadParam.get().SetCardType(who.lookFace).SetLev(who.lev).SetSvip(who.svip), who.szName, who.growth);
-  else showNobody(portrait);
+function showShared(portrait: Portrait, who: BattleReportShareUserInfo): void {
+  showPerson(portrait, tmpHeadParam.get().SetCardType(who.lookFace).SetLev(who.lev).SetSvip(who.svip), who.szName, who.growth);
 }
 
 registerWindow('WndVideoRes', WndVideoRes, parts, DIALOG);

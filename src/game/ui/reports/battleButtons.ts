@@ -18,7 +18,7 @@ const NO_LEAGUE = 310403009;
 /** Opens the totals of the battle. Returns whether the window that has called must close for it. */
 export function openDetails(battle: BtlTypeBase | undefined): boolean {
   const isContest = battle?.Data.GetData(Slot.type) === ReportType.contest3v3;
-  if (isContest) getWnd('WndContest3v3Report').Open(battle, 0, 0);
+  if (isContest) getWnd('WndContest3v3Report').Open(battle, battle.Data.GetData(Slot.report) ?? 0, 0);
   else getWnd('WndWarReportInfo').Open(battle);
   return isContest;
 }

@@ -1,3 +1,4 @@
+import type { BtlExtInfo } from '#game/battle/report/sides';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { Component } from '#platform/ui/Component';
 import type { Label } from '#platform/ui/Label';
@@ -41,6 +42,16 @@ export function showPlayer(portrait: Portrait, player: Player | undefined): void
   }
   const { name, growthVip, lookface, lev, vip, nHeadFrame } = player;
   showPerson(portrait, tmpHeadParam.get().SetCardType(lookface).SetLev(lev).SetSvip(vip).SetDecorate(nHeadFrame), name, growthVip);
+}
+
+/** Shows a side of a battle as its report names it. */
+export function showFighter(portrait: Portrait, fighter: BtlExtInfo | undefined): void {
+  if (!fighter) {
+    showNobody(portrait);
+    return;
+  }
+  const { strName, growthVip, lookFace, vip, nLookFaceFrame } = fighter;
+  showPerson(portrait, tmpHeadParam.get().SetCardType(lookFace).SetSvip(vip).SetDecorate(nLookFaceFrame), strName, growthVip);
 }
 
 /** Empties the portrait, so that an unknown fighter does not wear the face of the last one. */

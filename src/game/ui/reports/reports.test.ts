@@ -1,21 +1,24 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
+import { BtlKind } from '#game/battle/flow/BtlKind';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { battlefield } from '#game/battle/flow/testing/battlefield';
 import { ReportType } from '#game/battle/report/ReportType';
-import { addFight, newBattle } from '#game/battle/report/testing/reports';
+import { addFight, newBattle, read } from '#game/battle/report/testing/reports';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_config } from '#game/data/tables/s_config';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, type TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { WndContest3v3Report } from '#game/ui/pvp/contest/WndContest3v3Report';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import * as Msgh5new from '#wire/Msgh5new';
+import { fightBattle } from '#world/battle/battleReport';
 import { readAllSkins } from '#world/content/skins/skins';
 import { cardTotals } from './fightTotals';
 import { WndVideoList } from './WndVideoList';
@@ -46,6 +49,47 @@ it.each([
     'Rowan',
     'Isolde',
   ]);
+});
+
+/** Opens the result of a fight that Rowan has won against Isolde. */
+function resultOf(type: number, getway: number, idReport = 0) {
+  const hero = { cardType: 101000, lev: 1, star: 1, maxHp: 300, attack: 60, speed: 1, skills: [1001001] };
+  const [left, right] = ['Rowan', 'Isolde'].map((name, i) => ({
+    name,
+    lookFace: 1,
+    power: 1,
+    fighters: { 1: { ...hero, attack: 60 - 59 * i } },
+  }));
+  const battle = newBattle(BtlKind.report);
+  battle.Data.SetData(Slot.type, type);
+  battle.Data.SetData(Slot.report, idReport);
+  read(fightBattle({ occasion: { idTarget: 2, topType: type }, seed: 1, idBattle: 1, idAward: 1, fights: [{ left, right }] }), battle);
+  WndVideoRes.Ins.Open(battle, getway);
+  return openTestWindow(WndVideoRes, readAllSkins()).ui;
+}
+
+it.each([
+  ['a plunder', ReportType.talentRob],
+  ['a revenge', ReportType.talentRevenge],
+  ['a mine', ReportType.mine],
+  ['a fort', ReportType.guildFort],
+])('says after the replay of a fight for %s who has lost', (_, type) => {
+  const won = ['Rowan', 'Isolde'].map((me) => {
+    ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.roleName, me);
+    return resultOf(type, Func.guildBattle).g_suc.visible;
+  });
+  expect(won).toEqual([true, false]);
+});
+
+it('names both sides of a duel that was shared in the chat only', () => {
+  const { contest_name: names, contest_head: heads } = resultOf(ReportType.contest, Func.chat);
+  expect([...names, ...heads].map((part) => ('text' in part ? part.text : part.visible))).toEqual(['Rowan', 'Isolde', true, true]);
+});
+
+it('opens the details of three fights under the number with which they can be replayed', () => {
+  const open = vi.spyOn(WndContest3v3Report.Ins, 'Open').mockReturnValue();
+  tapObject(resultOf(ReportType.contest3v3, Func.sharedReports, 7).btnReport);
+  expect(open.mock.calls.map(([, idReport, tab]) => [idReport, tab])).toEqual([[7, 0]]);
 });
 
 it('lets go of a replay when the result of another one takes its place', () => {

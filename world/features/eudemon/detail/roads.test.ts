@@ -20,7 +20,7 @@ function litter(actor: Actor): void {
   actor.player.formations[FormType.main].posEudemon[0] = placed.idEudemon;
 }
 
-const start = { level: 30, items: { [Item.spiritDust]: 500, [Item.lesserSeal]: 1, [Item.diamonds]: 100 }, prepare: litter };
+const start = { level: 30, items: { [Item.spiritDust]: 500, [Item.lesserSeal]: 1, [Item.diamonds]: 150 }, prepare: litter };
 
 road('a skill is raised under a seal, and an active skill is handed on', start, async (player) => {
   await openDetail(player, 'Ash');
@@ -77,14 +77,22 @@ road('a eudemon is renamed, the first time for nothing, and shared', start, asyn
   await player.confirm();
   expect(await player.confirm()).toMatch(/50 diamonds/);
   expect(player.gains()).toEqual({ [Item.diamonds]: -50 });
+
+  // From the third time on, each new name costs the same.
+  Object.assign(named(player, 'Blaze'), { u16SetNameNum: 3 });
   await player.relogin();
   await openDetail(player, 'Blaze');
+  await player.tap(MAIN, 'btnRename');
+  await rename('Cinder');
+  await player.confirm();
+  expect(await player.confirm()).toMatch(/100 diamonds/);
+  expect(player.gains()).toEqual({ [Item.diamonds]: -100 });
 
   await player.tap(MAIN, 'btnShare');
   await player.confirm();
-  const shared = () => ZXChatMgr.Ins.GetUIAllRecv().find(({ pEudemonID }) => pEudemonID === named(player, 'Blaze').idEudemon);
+  const shared = () => ZXChatMgr.Ins.GetUIAllRecv().find(({ pEudemonID }) => pEudemonID === named(player, 'Cinder').idEudemon);
   await player.until(() => !!shared());
-  expect(shared()).toMatchObject({ pEudName: 'Blaze', pEudWeight: 'S', pOwnerID: player.record.id });
+  expect(shared()).toMatchObject({ pEudName: 'Cinder', pEudWeight: 'S', pOwnerID: player.record.id });
 });
 
 function placeBoFirst(actor: Actor): void {

@@ -6,6 +6,7 @@ import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgT7VQ2';
 import { unicodeZnEnNum } from '#wire/utf8';
+import { nextPrice } from '#world/features/pve/progress/prices';
 import { diceOf } from '#world/game/dice';
 import type { Eudemon } from '#world/game/eudemons';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -83,7 +84,7 @@ function rename(session: Session, { idEudemon, name }: RequestOf<typeof wire.Cre
   const eudemon = ownEudemon(session, idEudemon);
   const renames = eudemon.u16SetNameNum ?? 0;
   refuseUnless(name && name === unicodeZnEnNum(name) && name !== eudemon.szName, 'no new name');
-  take(session, [{ itemType: Item.diamonds, amount: session.server.tables.price(BuyType.eudemonName, renames) ?? 0 }]);
+  take(session, [{ itemType: Item.diamonds, amount: nextPrice(session.server, BuyType.eudemonName, renames) }]);
   changeEudemon(session, eudemon, { szName: name, u16SetNameNum: renames + 1 });
   session.send(wire.OnSetEudemonRet, { ok: 1 });
 }

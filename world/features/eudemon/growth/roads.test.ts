@@ -103,6 +103,31 @@ road('a eudemon awakens, raises its heart, swallows a batch and evolves', start,
   expect([player.text(MAIN, 'astarnum'), player.gains()]).toEqual(['1', {}]);
 });
 
+/** Four attributes are full, and any eudemon fills the fifth. */
+const ALMOST_FULL = {
+  u32SwallowStrngthUp: 2995,
+  u32SwallowManaUp: 3000,
+  u32SwallowGuardUp: 3000,
+  u32SwallowRecoverUp: 3000,
+  u32SwallowDexterityUp: 3000,
+};
+
+function bringTooMany(actor: Actor): void {
+  bring(actor, 'Ash', PYRELORD, WEAK, { bIsAwake: 1, ...ALMOST_FULL });
+  for (const name of ['Bo', 'Cy', 'Di']) bring(actor, name, DEWCAP, WEAK);
+}
+
+road('a eudemon swallows no more of a batch than it can grow by', { level: 30, prepare: bringTooMany }, async (player) => {
+  await openDetail(player, 'Ash');
+  await player.tap(MAIN, 'eat');
+  await player.tap('WndEudemonsDevour', 'add');
+  await player.tap(BATCH, 'check');
+  await player.tap(BATCH, 'btnConfirm');
+  await player.tap('WndEudemonsDevour', 'btnCompose');
+  await player.close('WndEudemonsSwallowSuc');
+  expect([named(player, 'Ash').u32SwallowStrngthUp, player.gains()]).toEqual([3000, { [DEWCAP]: -1 }]);
+});
+
 function placeOne(actor: Actor): void {
   const { idEudemon } = bring(actor, 'Ash', PYRELORD, [200, 300, 400, 500, 600]);
   actor.player.formations[FormType.main].posEudemon[0] = idEudemon;

@@ -4,6 +4,7 @@ import { ATTRIBUTE_FIELDS, FODDER_GROUP } from '#game/ui/eudemon/store/traits';
 import * as common from '#wire/MsgCommon';
 import { CreateEudemonMergeReq, OnEudemonMergeRet } from '#wire/MsgT7VQ2';
 import { diceOf } from '#world/game/dice';
+import type { Eudemon } from '#world/game/eudemons';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
@@ -64,23 +65,35 @@ function raiseHeart(session: Session, { idEudemon }: RequestOf<typeof common.Use
   session.send(common.OnUserEudemonHeartUpStarRet, { ok: 1 });
 }
 
-/** `swallowed` is the part of the awakening bonus that comes from swallowing. */
+/**
+ * Swallows the materials one by one until no attribute can grow any more; the player keeps the rest. `swallowed` is the part of the awakening
+ * bonus that comes from swallowing.
+ */
 function swallow(session: Session, { idEudemon, idMaterials }: RequestOf<typeof common.UserEudemonOneKeySwallowReq>): void {
   const main = ownEudemon(session, idEudemon);
-  const groups = materialsOf(session, idMaterials, main).map(({ nType }) => kindRowOf(session, nType).sk_group);
-  const edible = [FODDER_GROUP, kindRowOf(session, main.nType).sk_group];
+  const groupOf = ({ nType }: Eudemon) => kindRowOf(session, nType).sk_group;
+  const materials = materialsOf(session, idMaterials, main);
+  const edible = [FODDER_GROUP, groupOf(main)];
   const limit = session.server.tables.setting('EUDEMON_SWALLOW_ATTR_UP_LIMIT');
-  refuseUnless(groups.length <= MOST_SWALLOWED && groups.every((group) => edible.includes(group)), 'it cannot swallow these');
-  refuseUnless(main.bIsAwake && ATTRIBUTE_FIELDS.some(({ swallowed }) => (main[swallowed] ?? 0) < limit), 'it cannot grow by swallowing');
+  refuseUnless(
+    materials.length <= MOST_SWALLOWED && materials.every((material) => edible.includes(groupOf(material))),
+    'it cannot swallow these',
+  );
+  const canGrow = () => ATTRIBUTE_FIELDS.some(({ swallowed }) => (main[swallowed] ?? 0) < limit);
+  refuseUnless(main.bIsAwake && canGrow(), 'it cannot grow by swallowing');
   const dice = diceOf(session, 'swallowing');
-  for (const { awakened, swallowed } of ATTRIBUTE_FIELDS)
-    for (const group of groups) {
-      const [least, most] = group === FODDER_GROUP ? GAIN.ofFodder : GAIN.ofOwnGroup;
+  const eaten: number[] = [];
+  for (const material of materials) {
+    if (!canGrow()) break;
+    const [least, most] = groupOf(material) === FODDER_GROUP ? GAIN.ofFodder : GAIN.ofOwnGroup;
+    for (const { awakened, swallowed } of ATTRIBUTE_FIELDS) {
       const gain = Math.min(dice.between(least, most), limit - (main[swallowed] ?? 0));
       main[swallowed] = (main[swallowed] ?? 0) + gain;
       main[awakened] = (main[awakened] ?? 0) + gain;
     }
-  removeEudemons(session, idMaterials);
+    eaten.push(material.idEudemon);
+  }
+  removeEudemons(session, eaten);
   changeEudemon(session, main, {});
   session.send(common.OnUserEudemonOneKeySwallowRet, { ok: 1 });
 }

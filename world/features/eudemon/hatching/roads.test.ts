@@ -58,6 +58,7 @@ road('eggs hatch with time, for diamonds and under a hammer', { level: 30, items
   await player.picture('hammers');
   await player.tap('WndEudemonsFasthatch', 'btnFast');
   await player.closeRewards();
+  expect(player.text('WndEudemonsFasthatch', 'btnFast')).toBe('Open 1');
   await player.close('WndEudemonsFasthatch');
   expect(counted(player.gains())).toEqual({ [Item.emberEgg]: -3, [Item.smithsHammer]: -3, [Item.spiritDust]: 30, eudemons: 3 });
   await player.until(() => !player.hasDot(LIST, 'flagHatch'));

@@ -14,7 +14,7 @@ import type { Session } from '#world/game/Session';
 import { consumePieces, makePiece, rowOfPiece } from '../equipment/pieces';
 
 /** The client stores the gains of this group until the tab shows them. */
-const CACHED = 180;
+const CACHED = GainGroup.eudemonHatch;
 const WHOLE = 10_000;
 
 /** Combines several pieces of equipment to one with the next star. */

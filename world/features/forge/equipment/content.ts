@@ -115,6 +115,10 @@ export const content: FeatureContent = {
     ),
     table('s_god_equip_star', ['sk_id'], forgings),
   ],
+  counts: {
+    's_equip_star_suit.sk_star': { of: 'equipment star', first: FIRST_SUIT_STAR },
+    's_equip_camp_attr.sk_star': { of: 'equipment star', first: FIRST_CAMP_STAR },
+  },
   pictures: () => ({ ...Object.fromEntries(outlines()), ywbg649_1_png: plate('#0d1330'), ywbg649_2_png: plate('#2f7a1c') }),
   templates: {
     /** The head of a tip, with the slot `item` and the name `nameId`. What is inside is placed below the name. */

@@ -1,5 +1,6 @@
 import { Effect2CardAttr } from '#game/data/tables/s_effect';
 import { s_gem_star, type s_gem_star_item } from '#game/data/tables/s_gem_star';
+import { GainGroup } from '#wire/GainGroup';
 import * as wire from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -11,7 +12,7 @@ import { ownWeapon, tellWeapons, weaponWornBy } from '../godWeapon/weapons';
 import { gemSuits } from './content';
 
 /** The client shows nothing for this group, because the window with the request shows the gains. */
-const UNSHOWN_GAINS = 78;
+const UNSHOWN_GAINS = GainGroup.heroDraw;
 
 /** Puts gems into god weapons, and raises them there or in the bag. */
 export const rules = (): Feature => ({

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { COMP_TYPE } from '#game/ui/forge/compound/COMP_TYPE';
+import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { Item } from '#wire/Item';
 import { leadGuild, openInGuild } from '#world/features/guild/home/testing';
 import { RED, specialTalent, TOP_LEVEL, talentType } from '#world/features/hero/talents/kinds';
@@ -53,7 +54,8 @@ road(
     await player.settle('WndTalentUpRet');
     expect(player.text('WndTalentUpRet', 'skillDes')).toBe('Raises attack by 4%.');
     expect(player.gains()).toEqual({ [FURY]: -1, [VIGOUR]: -2, [Item.gold]: -50_000 });
-    expect(talents(player)).toMatchObject([{ nType: FURY, u8Quality: RED }]);
+    for (const held of [talents(player), [...ZxTalentMgr.Ins.GetAllUTInfo().values()]])
+      expect(held).toMatchObject([{ nType: FURY, u8Quality: RED }]);
     await player.until(() => !player.shows('WndCompMain', 'flagTab3'));
 
     await player.close('WndTalentUpRet');
@@ -76,12 +78,15 @@ road('a red talent gains a star', { level: 50, prepare: withRipeRed, items: { [B
   await player.wait(3000);
   await player.picture('for a star');
 
-  // After a refusal the same tap is enough.
+  // After a refusal the player chooses the materials anew.
   const [fury] = talents(player).filter(({ nType }) => nType === FURY);
   fury.u16Lev = 0;
   await player.tap(UP, 'btnUp');
   expect([player.tips(), player.gains()]).toEqual([['That did not work. Please try again.'], {}]);
   fury.u16Lev = TOP_LEVEL;
+  await player.tap(UP, 'btnUp');
+  expect(player.tips()).toEqual(['Choose all the materials first.']);
+  await fillSlot(player, 1, 1);
   await player.tap(UP, 'btnUp');
   await player.settle('WndTalentStarUpRet');
   expect(player.gains()).toEqual({ [BULWARK]: -1, [Item.gold]: -20_000 });

@@ -24,10 +24,12 @@ beforeEach(() => {
 it('remembers who has passed a map with the least power, and shows the fight again', () => {
   ada.say(Create_BattleReq, { mapId: FIRST_MAP });
   const [fought] = ada.heard(BattleReportUnit);
+  expect(fought.blocks.flatMap((block) => (block.tag === 4 ? block.time : []))).toEqual([1e9, 1e9]);
   ada.heard(BattleReportEnd);
   const [[record]] = ada.say(QueryMapRecored, { firstMap: FIRST_MAP, lastMap: FIRST_MAP }).heard(parseMapRecordInfo);
   expect(record).toMatchObject({ mapId: FIRST_MAP, szName: 'Ada' });
   const idReport = record.battleReport;
+  server.world.pass(DAY_S);
   const [again] = ada.say(CreateQueryBattleReport, { idReport }).heard(BattleReportUnit);
   expect(again.blocks).toEqual(fought.blocks);
   expect(ada.heard(BattleReportEnd)).toMatchObject([{ idReport, suc: 1 }]);

@@ -8,6 +8,7 @@ import { buyPiece, letResidentBuy, offerPiece, residentBuys, tellOffers, tellOwn
 /** The void market: wicked equipment at fixed prices, and auctions of inscriptions. */
 export const rules = (): Feature => ({
   schedule: [onceForAll(daily(0, 0, forgetOldSales))],
+  afterLogin: tellOwnOffers,
   answers: [
     answer(wire.OpcodCsGoodsSaleQueryGoodsListReq, tellOffers),
     answer(wire.OpcodCsGoodsSaleQueryGoodsRecordReq, tellOwnOffers),

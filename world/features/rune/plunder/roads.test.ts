@@ -14,8 +14,14 @@ import { road } from '#world/game/testing/road';
 const [HALL, OPPONENT, RECORDS] = ['WndTalentRob', 'WndTalentlearn_Plunder', 'WndTalentRecord'];
 const CHIP = chipOf(talentType(32));
 
+const enterHall = (player: Gamer) => enterMode(player, 'btnAdventure', Func.talentPlunder);
+
 async function chooseChip(player: Gamer): Promise<void> {
-  await enterMode(player, 'btnAdventure', Func.talentPlunder);
+  await enterHall(player);
+  await pickChip(player);
+}
+
+async function pickChip(player: Gamer): Promise<void> {
   await player.tap(HALL, 'g_talnet');
   await player.tap('WndTalentChoise', 'DataList', { itemType: CHIP }, 'item');
   await player.tap('WndTipTalentChip', 'btnR');
@@ -52,9 +58,17 @@ road('a plunder costs a try, which comes back', { veteran: true }, async (player
   expect([player.text(RECORDS, 'list', 0, 'fightRes'), player.shows(RECORDS, 'list', 0, 'talentItem')]).toEqual(['Plundered', chips > 0]);
   await player.picture('attacks');
   await player.relogin({ hours: 2 });
-  await enterMode(player, 'btnAdventure', Func.talentPlunder);
+  await enterHall(player);
   await player.settle(HALL);
   expect([player.text(HALL, 'LeftFree'), player.text(HALL, 'itemName'), player.gains()]).toEqual(['Free tries 5/5', 'Bulwark Chip', {}]);
+});
+
+road('the hall still has an opponent if the link was lost as it opened', { veteran: true }, async (player) => {
+  player.cutLink();
+  await enterHall(player);
+  await player.reconnect();
+  await pickChip(player);
+  expect([player.text(HALL, 'targetName'), player.gains()]).toEqual([expect.stringMatching(/./), {}]);
 });
 
 road('without a free try a plunder costs a token', { veteran: true, attributes: { [Attr.talentPlunderFreeTries]: 0 } }, async (player) => {
@@ -67,13 +81,14 @@ road('without a free try a plunder costs a token', { veteran: true, attributes: 
 
 road('a robbery is replayed and avenged once', { veteran: true, prepare: withoutFamily }, async (player) => {
   const column = (part: string) => [0, 1].map((row) => player.text(RECORDS, 'list', row, part));
-  await enterMode(player, 'btnAdventure', Func.talentPlunder);
+  await enterHall(player);
   await player.tap(HALL, 'btnRecord');
   await player.settle(RECORDS);
   expect(column('lbl_tip')).toEqual([expect.stringMatching(/^Revenge: 1[01]:/), 'Too late for revenge.']);
   await player.picture('defences');
   await player.tap(RECORDS, 'list', 0, 'btnReport');
   await player.watchBattle();
+  expect(player.shows('WndVideoRes', 'g_fail')).toBe(true);
   await player.close('WndVideoRes');
 
   await player.tap(HALL, 'btnRecord');
@@ -97,7 +112,7 @@ road('a robbery is replayed and avenged once', { veteran: true, prepare: without
 });
 
 road('a member of a family shares his revenge, and it is watched from the chat', { veteran: true }, async (player) => {
-  await enterMode(player, 'btnAdventure', Func.talentPlunder);
+  await enterHall(player);
   await player.tap(HALL, 'btnRecord');
   await player.settle(RECORDS);
   const robber = player.text(RECORDS, 'list', 0, 'targetName');

@@ -51,11 +51,18 @@ road(
     expect(player.tips()).toEqual(['No rune has such a skill.', 'Tick one skill on each side.', 'The rune has this skill already.']);
     await player.tap('WndRuneWash', 'listRight', 0, 'check_l1');
 
-    // After a refusal the same tap is enough.
+    // After a refusal the player chooses anew.
     const { items } = player.record;
     player.record.items = {};
     await player.tap('WndRuneWash', 'btnWash');
     player.record.items = items;
+    await player.tap('WndRuneWash', 'btnWash');
+    expect(player.tips().at(-1)).toBe('Choose a material rune first.');
+    await player.tap('WndRuneWash', 'btnAdd');
+    await search(player, 'spell');
+    await player.tap('WndRuneWashList', 'list', 0, 'btnEquip');
+    await player.tap('WndRuneWash', 'listLeft', 2, 'check_l1');
+    await player.tap('WndRuneWash', 'listRight', 0, 'check_l1');
     await player.tap('WndRuneWash', 'btnWash');
     await player.wait(3000);
     expect([player.gains(), player.text('WndRuneWashRet', 'skillDes')]).toEqual([

@@ -1,9 +1,7 @@
+import { MORE_VOWS } from '#game/ui/rune/vows/vowRules';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { type FeatureContent, hitBurst, Page, shine } from '#world/content/kit';
-
-/** The VIP privilege that allows more vows a day. */
-export const MORE_VOWS = 78;
 
 export const content: FeatureContent = {
   settings: { TALENT_VOW_CONSUME: 1, TALENT_VOW_BASE: 10, TALENT_VOW_DAILY_COUNT: 5 },

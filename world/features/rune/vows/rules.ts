@@ -1,6 +1,6 @@
 import type { s_card_talent_item } from '#game/data/tables/s_card_talent';
 import { VowOperation } from '#game/ui/hero/talents/UserTalentVowInfo';
-import { coinsBack } from '#game/ui/rune/vows/vowRules';
+import { coinsBack, MORE_VOWS } from '#game/ui/rune/vows/vowRules';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
@@ -10,7 +10,6 @@ import { diceOf } from '#world/game/dice';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { attributeOf, give, take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
-import { MORE_VOWS } from './content';
 
 export const vowOf = playerPart('rune/vow', () => ({ vowType: 0, vowVal: 0, vowNum: 0, receiveIdx: 0 }));
 

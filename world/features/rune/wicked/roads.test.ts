@@ -7,6 +7,7 @@ import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { inscriptions } from '../inscriptions/things';
+import { offerPiece } from '../market/offers';
 import { addPiece, type Piece } from './pieces';
 import { openInVoid, piecesHeld } from './testing';
 import { DARK, GOLD, POSITIONS, pieceType, RED, VOID_ORE } from './things';
@@ -63,6 +64,7 @@ road(
     await player.picture('the whole suit');
 
     await player.tap(HERO, 'g_equip1');
+    expect(player.shows(TIP, 'btnDecompose')).toBe(false);
     await inlay(0, VIGOUR);
     await inlay(4, TYRANT);
     expect([player.text(TIP, 'equip_score'), player.gains()]).toEqual(['5600', { [VIGOUR]: -1, [TYRANT]: -1 }]);
@@ -97,6 +99,39 @@ road('the filter decomposes the bound red pieces of the bag', { veteran: true },
   expect([player.gains(), piecesHeld(player).length]).toEqual([{ [Item.voidShard]: 120, [VOID_ORE]: 20 }, before - 4]);
   expect(player.items('WndBagNew', 'list')).toHaveLength(8);
 });
+
+function withSaleAndRest(actor: Actor): void {
+  addHero(actor, THALASSA);
+  addPiece(actor, piece(1, GOLD), { realLevDecay: ANY_LEVEL, realScore: 3000 });
+  for (const pos of [1, 2]) addPiece(actor, piece(pos, RED), { realLevDecay: ANY_LEVEL, realScore: 200, bind: 1 });
+  addPiece(actor, piece(1, RED), { realLevDecay: ANY_LEVEL, realScore: 100 });
+}
+
+road(
+  'a piece that is on sale is neither put on nor decomposed with the others',
+  { level: 50, prepare: withSaleAndRest },
+  async (player) => {
+    const onSale = piecesHeld(player)[0];
+    offerPiece(player.session, { idEquip: onSale.idEquip, goodsType: 1, price: 300 });
+    await player.relogin();
+    await openHero(player, THALASSA);
+    await player.tap(HERO, 'btnWickedEquip');
+    await player.tap(HERO, 'btnAutoEquip');
+    expect(piecesHeld(player).map(({ idOwner }) => !!idOwner)).toEqual([false, true, true, false]);
+    expect(player.text(HERO, 'btnAutoEquip')).toBe('Take all off');
+
+    WickedEquipMgr.Ins.CheckBag(Infinity, true);
+    await player.confirm();
+    for (const box of ['cb_all', 'btnYes']) await player.tap('WndWickedEquipBatchSell', box);
+    player.gains();
+    await player.tap('WndWickedEquipDecompose', 'btnYes');
+    await player.closeRewards();
+    expect([player.gains(), piecesHeld(player).map(({ idOwner }) => !!idOwner)]).toEqual([
+      { [Item.voidShard]: 30, [VOID_ORE]: 5 },
+      [false, true, true],
+    ]);
+  },
+);
 
 road(
   'a find is claimed by paying from its own tip, and another expires while the free claim asks',

@@ -1,4 +1,5 @@
 import type { ICacheAble } from '#core/base/CacheMgr';
+import type { Point } from '#core/base/geometry';
 import type { MapRoleBase } from '../MapRoleBase';
 
 /** Called at the end of a run. `arrived` is false if the run was stopped before. */
@@ -20,6 +21,8 @@ export abstract class ZXCmdBase implements ICacheAble {
   CmdCate = 0;
   protected roleOwner?: MapRoleBase;
   protected isEnd = false;
+  /** Where the role is taken, if it is a command that moves it. */
+  protected readonly to: Point = { x: 0, y: 0 };
 
   Reset(type: number): void {
     this.CmdCate = type;
@@ -34,6 +37,12 @@ export abstract class ZXCmdBase implements ICacheAble {
   Beg(): boolean {
     this.isEnd = false;
     return true;
+  }
+
+  /** Moves the end of the way, together with the role. */
+  MoveEnd(dx: number, dy: number): void {
+    this.to.x += dx;
+    this.to.y += dy;
   }
 
   OnUpdate(_ms: number): void {}

@@ -8,7 +8,6 @@ import { ZXCmdBase } from './ZXCmdBase';
 
 /** Runs to one point after another, and never ends by itself. */
 export class ZXCmdFollowPos extends ZXCmdBase {
-  protected readonly to: Point = { x: 0, y: 0 };
   protected speed = 1;
   protected isArrived = true;
 

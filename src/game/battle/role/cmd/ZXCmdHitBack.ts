@@ -1,4 +1,4 @@
-import { GetDistance, type Point } from '#core/base/geometry';
+import { GetDistance } from '#core/base/geometry';
 import type { MapRoleBase } from '../MapRoleBase';
 import { RoleAct } from '../roleConst';
 import { type IRunToCB, ZXCmdBase } from './ZXCmdBase';
@@ -9,7 +9,6 @@ const MIN_PUSH_MS = 30;
 
 /** Pushes the role back after a hit. It halts for a moment and then returns. */
 export class ZXCmdHitBack extends ZXCmdBase {
-  private readonly to: Point = { x: 0, y: 0 };
   private moveTime = 0;
   private holdTime = 0;
   private runBackTime = 0;

@@ -171,6 +171,12 @@ export class ZXCmdMgr implements IRunToCB {
 
   // ---- moves
 
+  /** Moves the points to which the role runs or returns. */
+  MoveEnds(dx: number, dy: number): void {
+    for (const command of this.cmdData) command?.MoveEnd(dx, dy);
+    if (this.hitBackLog) this.hitBackLog = { x: this.hitBackLog.x + dx, y: this.hitBackLog.y + dy };
+  }
+
   RunTo(x: number, y: number): boolean {
     if (!this.roleOwner) return false;
     const run = ZXCmdMgr.CreateCmd(0);

@@ -1,4 +1,4 @@
-import { GetDistance, type Point } from '#core/base/geometry';
+import { GetDistance } from '#core/base/geometry';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { BattleFunc } from '../BattleFunc';
 import type { MapRoleBase } from '../MapRoleBase';
@@ -13,7 +13,6 @@ export function standardSpeed(role: MapRoleBase): number {
 
 /** Takes a role along a straight way. */
 export abstract class ZXCmdRun extends ZXCmdBase {
-  protected readonly to: Point = { x: 0, y: 0 };
   protected callback?: IRunToCB;
   /** Whether the role plays its run action, and whether it turns in the direction of the run. */
   protected hasAction = true;

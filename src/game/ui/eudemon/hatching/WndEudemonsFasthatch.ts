@@ -142,8 +142,6 @@ export class WndEudemonsFasthatch extends UIBase<typeof parts> {
       button.icon = IconInfoMgr.Ins.QueryItem(FIRST_HAMMER + tab);
       button.selected = tab === this.mTab;
     }
-    // For a single egg it would do the same as the other button.
-    visible(ui.btnFast, times > 1);
     ui.btnFast.label = strFormat(OPEN_SO_MANY, times, times);
     ui.btnFast.icon = ui.btnOne.icon = IconInfoMgr.Ins.QueryItem(this.CurHammer);
   }

@@ -60,7 +60,7 @@ export abstract class TalentTab<P extends Parts> extends UIBase<P & typeof tabPa
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.talentRaiseAnswered, ({ data: ok }) => ok && this.startOver());
+    this.AddObserver(Evt.talentRaiseAnswered, this.startOver);
     this.AddObserver(Evt.talentsChanged, this.OnTalentsChanged);
     this.mTab.pos = ALL_POSITIONS;
     this.mTab.show(this.frame.btnPos);

@@ -36,6 +36,7 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
+import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { TalentTab } from './TalentTab';
 
@@ -49,8 +50,6 @@ const TAKE_OFF_FIRST = 22000296;
 const NOT_ROLLED_YET = 22000297;
 const PAY_FOR_ROLL = 22000298;
 
-/** The keys under which the player can switch these two questions off. */
-const CHECK_TYPE = { masterRoll: 41, price: 42 };
 /** The numbers of the parts on either side. */
 const [PRESENT, ROLLED] = [3, 4];
 
@@ -224,7 +223,7 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
       return;
     }
     const question = strHtmlFormat(LOSE_MASTER_ROLL, talentName(rolled, target.u8Quality));
-    const dialog = tmpConfirmInfo.get().SetBtnNum(2).SetCheckType(CHECK_TYPE.masterRoll).SetContent(question);
+    const dialog = tmpConfirmInfo.get().SetBtnNum(2).SetCheckType(ConfirmKey.talentSkillDrop).SetContent(question);
     // The next question uses the same dialog, which has to close first.
     dialog.SetCbFunc(() => callLater(() => this.offerRoll(target), this)).OpenWnd();
   }
@@ -233,7 +232,7 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
     const price = s_item_swap.Ins.Query(nType, u8Quality);
     if (!price || !MainCommon.CheckItemNum(price.sk_item_type1, price.sk_item_num1, true)) return;
     const question = strHtmlFormat(PAY_FOR_ROLL, price.sk_item_num1, item.GetName(price.sk_item_type1));
-    const dialog = tmpConfirmInfo.get().SetBtnNum(2).SetCheckType(CHECK_TYPE.price).SetCostWarn(true).SetContent(question);
+    const dialog = tmpConfirmInfo.get().SetBtnNum(2).SetCheckType(ConfirmKey.talentRoll).SetCostWarn(true).SetContent(question);
     dialog.SetCbFunc(() => this.request(idTalent, 0)).OpenWnd();
   }
 

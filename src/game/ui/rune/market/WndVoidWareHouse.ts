@@ -21,7 +21,6 @@ import { POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
 import { MarketFilter } from './MarketFilter';
 import { isAuctionList, MarketQuality, WICKED_GOODS_LIST_TYPE } from './marketTypes';
 import { WndVoidWareHouse_tbl } from './WndVoidWareHouse_tbl';
-import { ZxWickedEquipGoodsMgr } from './ZxWickedEquipGoodsMgr';
 
 const parts = {
   list: rows(WndVoidWareHouse_tbl),
@@ -91,9 +90,7 @@ export class WndVoidWareHouse extends UIBase<typeof parts> {
   private PartUI_List(): void {
     const things = isAuctionList(this.mListType)
       ? bagInscriptions().filter(({ TypeID }) => this.CheckLimit(TypeID))
-      : WickedEquipMgr.Ins.GetBagWEInfo().filter(
-          ({ bind, idEquip, itemType }) => !bind && !ZxWickedEquipGoodsMgr.Ins.IsOnSale(idEquip) && this.CheckLimit(itemType),
-        );
+      : WickedEquipMgr.Ins.GetFreeWEInfo().filter(({ bind, itemType }) => !bind && this.CheckLimit(itemType));
     fillList(this.ui.list, things);
   }
 

@@ -1,5 +1,6 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { Attr } from '#wire/Attr';
@@ -153,6 +154,7 @@ export class ZxWickedEquipGoodsMgr {
     this.mGoodsSellData.delete(Id);
     this.mGoodsRecordData.delete(Id);
     if (IdUser === own || (isSold && IdBuyUser === own)) (isOver ? this.mGoodsRecordData : this.mGoodsSellData).set(Id, goods);
+    WickedEquipFlag.Ins.Notify();
   }
 
   private fileAuction(record: RecordOf<typeof wire.wickedAuction>, list: ListType): void {

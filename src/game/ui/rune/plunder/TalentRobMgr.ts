@@ -41,9 +41,10 @@ export class TalentRobMgr {
     return this.mTalentChipType;
   }
 
-  /** Whether there is an opponent. His details may not have arrived yet. */
-  get hasTarget(): boolean {
-    return this.mTargetId !== 0;
+  /** Requests what the windows lack: an opponent, or the details of the one that there is. */
+  AskForMissing(): void {
+    if (!this.mTargetId) this.AskForTarget();
+    else if (this.mTargetPlayerInfo?.id !== this.mTargetId) this.askForDetails();
   }
 
   /** Requests an opponent. The first one after a login is free, all others cost diamonds. Returns whether the request was sent. */
@@ -52,9 +53,8 @@ export class TalentRobMgr {
   }
 
   ParseTalentRobTargetInfo(buf: InBuffer): void {
-    const { idTarget } = readRecord(buf, wire.ParseTalentRobTargetInfo);
-    this.mTargetId = idTarget;
-    if (idTarget) MsgT7VQ2.CreateUserDetailInfoReq(idTarget, FormType.main, E_QUERY_INFO_TYPE.eQIT_ROB).send();
+    this.mTargetId = readRecord(buf, wire.ParseTalentRobTargetInfo).idTarget;
+    if (this.mTargetId) this.askForDetails();
   }
 
   ParseTalentChipInfo(buf: InBuffer): void {
@@ -65,6 +65,10 @@ export class TalentRobMgr {
   ReloginClearData(): void {
     this.mTargetId = this.mTalentChipType = 0;
     this.mTargetPlayerInfo = undefined;
+  }
+
+  private askForDetails(): void {
+    MsgT7VQ2.CreateUserDetailInfoReq(this.mTargetId, FormType.main, E_QUERY_INFO_TYPE.eQIT_ROB).send();
   }
 
   private OnDetails({ data: id }: Heard<'playerDetailsArrived'>): void {

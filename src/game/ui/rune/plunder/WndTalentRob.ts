@@ -97,9 +97,12 @@ export class WndTalentRob extends PlunderWindow<typeof parts> {
 
   override OnInit(): void {
     super.OnInit();
-    if (!TalentRobMgr.Ins.hasTarget) TalentRobMgr.Ins.AskForTarget();
     this.AddObserver(Evt.itemComposeAnswered, this.OnUpdateUI);
     for (const flag of [EudemonFlag.Ins, RobPkFlag.Ins]) this.subscriptions.onFlag(flag, this.TalentUI_Btn);
+  }
+
+  override AskServer(): void {
+    TalentRobMgr.Ins.AskForMissing();
   }
 
   /** This is also called from battle results and server messages, when the window may be closed. */

@@ -127,7 +127,8 @@ export class WndRuneWash extends UIBase<typeof parts> {
     this.mMode = WashMode.wash;
     this.forgetChoices();
     this.AddObserver(Evt.bagRecordChanged, this.OnItemChanged);
-    for (const event of [Evt.runeWashAnswered, Evt.runeInheritAnswered, Evt.runeCountChanged]) this.AddObserver(event, this.OnAnswer);
+    for (const event of [Evt.runeWashAnswered, Evt.runeInheritAnswered]) this.AddObserver(event, this.OnAnswer);
+    this.AddObserver(Evt.runeCountChanged, this.OnRunesChanged);
   }
 
   override OnUpdateUI(): void {
@@ -210,8 +211,13 @@ export class WndRuneWash extends UIBase<typeof parts> {
     if (itemType === this.price[0]) this.PartUI_Cost();
   }
 
-  /** After a wash the material is gone, even if it has failed. After a refusal it is still there, and the choice stays. */
+  /** After any answer, also a refusal, the player chooses anew. */
   private OnAnswer(): void {
+    this.forgetChoices();
+    this.OnUpdateUI();
+  }
+
+  private OnRunesChanged(): void {
     if (this.mMaterial && !ZXRuneMgr.Ins.GetRuneInfo(this.mMaterial.idRune)) this.forgetChoices();
     this.OnUpdateUI();
   }

@@ -8,7 +8,7 @@ import type { UserTalentVowInfo } from '#game/ui/hero/talents/UserTalentVowInfo'
 type Vow = Readonly<UserTalentVowInfo>;
 
 /** The VIP privilege for more vows each day. */
-const MORE_VOWS = 78;
+export const MORE_VOWS = 78;
 const STEPS = 3;
 
 /** The talents that the player can receive one after the other: those in the group of the chosen one. */

@@ -8,6 +8,7 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
+import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import type { WickedEquipInfo } from './WickedEquipInfo';
@@ -15,8 +16,6 @@ import { WickedEquipMgr } from './WickedEquipMgr';
 
 const WILL_BE_BOUND = 320000658;
 const CLAIM_FOR_FREE = 560015760;
-/** The number under which the player can switch off the warning before a free claim. */
-const FREE_CLAIM_WARNING = 63;
 
 export enum ClaimMode {
   free = 0,
@@ -52,7 +51,7 @@ export class PieceRequests {
   }
 
   claimForFree(idEquip: number, done?: () => void): void {
-    const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(CLAIM_FOR_FREE)).SetCheckType(FREE_CLAIM_WARNING);
+    const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(CLAIM_FOR_FREE)).SetCheckType(ConfirmKey.freeTimeLimitedPiece);
     question.SetCbFunc(() => this.claim(idEquip, ClaimMode.free, done)).OpenWnd();
   }
 

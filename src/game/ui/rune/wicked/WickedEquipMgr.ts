@@ -16,6 +16,7 @@ import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgCommon';
 import { ZXStatisticMgr } from '../market/ZXStatisticMgr';
+import { ZxWickedEquipGoodsMgr } from '../market/ZxWickedEquipGoodsMgr';
 import type { WickedEquipMakeInfo, WickedEquipRecipeInfo } from './makeRecords';
 import { WICKED_CAMP, WickedEquipInfo } from './WickedEquipInfo';
 
@@ -55,7 +56,7 @@ export class WickedEquipMgr {
     const hero = ZxCardMgr.Ins.GetCInfo(idCard);
     const card = hero && s_card.Ins.Query(hero.idCardType);
     if (!hero || card?.sk_camp !== WICKED_CAMP) return best;
-    for (const piece of this.where(({ expireTime, idOwner }) => !expireTime && (!idOwner || idOwner === idCard))) {
+    for (const piece of this.where((piece) => isFree(piece) || (piece.idOwner === idCard && !piece.expireTime))) {
       const { row } = piece;
       if (!row || row.sk_profession !== card.sk_profession || hero.CrystalLev < piece.neededLev) continue;
       const rival = best.get(row.sk_pos);
@@ -82,11 +83,16 @@ export class WickedEquipMgr {
 
   /** The pieces that fill the bag: those that nobody wears and that do not expire. */
   GetBagWEInfo(): WickedEquipInfo[] {
-    return this.where(({ idOwner, expireTime }) => !idOwner && !expireTime);
+    return this.where(isInBag);
   }
 
   GetBagMaxNum(): number {
     return s_config.Ins.QueryVal('WICKED_EQUIP_PACKAGE_NUM');
+  }
+
+  /** The pieces of the bag that can be worn, sold or decomposed: all but those that are on sale. */
+  GetFreeWEInfo(): WickedEquipInfo[] {
+    return this.where(isFree);
   }
 
   /** How many more pieces the bag can hold. Negative if there are too many in it. */
@@ -212,6 +218,10 @@ export class WickedEquipMgr {
     return [...this.pieces.values()].filter(fits).sort((a, b) => a.idEquip - b.idEquip);
   }
 }
+
+const isInBag = ({ idOwner, expireTime }: WickedEquipInfo) => !idOwner && !expireTime;
+
+const isFree = (piece: WickedEquipInfo) => isInBag(piece) && !ZxWickedEquipGoodsMgr.Ins.IsOnSale(piece.idEquip);
 
 const ascending = <T>(store: ReadonlyMap<number, T>) => new Map([...store].sort(([a], [b]) => a - b));
 

@@ -84,7 +84,7 @@ export class WndWickedEquipBatchSell extends UIBase<typeof parts> {
   }
 
   private CheckNum(): void {
-    this.mArrIDEquip = WickedEquipMgr.Ins.GetBagWEInfo()
+    this.mArrIDEquip = WickedEquipMgr.Ins.GetFreeWEInfo()
       .filter(({ idSuit, bind }) => !idSuit && this.mArrBind[BOUND.indexOf(bind)])
       .filter(({ row }) => row && this.mArrLev[LEVELS.indexOf(row.sk_lev)] && this.mArrQua[QUALITIES.indexOf(row.sk_quality)])
       .slice(0, MOST_PICKED)
