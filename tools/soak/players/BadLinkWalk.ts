@@ -1,12 +1,14 @@
+import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
 import { ANSWER_LIMIT_MS } from '#game/msg/RequestGuard';
 import { testHost } from '#platform/host/testing/TestHost';
+import { GetTime } from '#platform/time/clock';
 import { answer, Refusal } from '#world/game/Feature';
 import { sharedRefusals } from '#world/game/refusals';
 import type { Path } from '#world/game/testing/paths';
 import type { Road } from '#world/game/testing/walk';
 import { differences, inOneLine } from '../shared/looks';
 import { requestIn, requestName } from '../shared/requests';
-import { SHOWN_MS, type Tap } from './PlainWalk';
+import { RENEWED_MS, SHOWN_MS, type Tap } from './PlainWalk';
 import { canTap, type Deed, Enough, type Outcome, RoadWalk, screenNow, windowNames } from './RoadWalk';
 
 const REFUSAL_SHOWN_MS = 1000;
@@ -20,6 +22,13 @@ const SLIDE_MS = 6000;
 /** A tap in a dialog is repeated from the tap that led there, at most this many before it. */
 const LONGEST_WAY = 12;
 
+/** A dot that was for the first look. It stays until its row is drawn again, which a lost link brings about. */
+const SEEN_ONCE = /^WndShopNew g_shop flag$/;
+
+/** After a refusal of these, the player has to choose his materials again. */
+const CHOSEN_ANEW =
+  /CreateTotemUpRankReq|CreateCardClergyUpLevReq|CreateRuneWashReq|CreateRuneInheritReq|CreateTalentUpReq|CreateItemSwap|CreateItemComposeReq/;
+
 /** Some rules have no refusal of their own. If they fail, the client hears nothing. */
 type Reply = 'refusal' | 'silence';
 
@@ -30,9 +39,12 @@ type Reply = 'refusal' | 'silence';
 export class BadLinkWalk extends RoadWalk {
   /** What was wrong after each disturbed tap, by its number. */
   readonly found = new Map<number, string[]>();
+  /** What the player had before him after each lost link, and how long the whole disturbance took. */
+  readonly afterLoss = new Map<number, { readonly outcome: Outcome; readonly tookMs: number }>();
 
   /** What the player has been told since the disturbance began. */
   private told: readonly string[] = [];
+  private began = 0;
 
   constructor(
     road: Road,
@@ -43,11 +55,16 @@ export class BadLinkWalk extends RoadWalk {
   }
 
   protected async act(n: number, { run: tap }: Deed): Promise<void> {
-    if (!this.chosen.has(n)) return tap();
+    if (!this.chosen.has(n)) {
+      await tap();
+      // As long as a plain walk watches it, so that what waits for a time comes at the same step.
+      return this.plain[n]?.requests.length ? this.player.wait(SHOWN_MS + RENEWED_MS) : undefined;
+    }
     const found: string[] = [];
     this.found.set(n, found);
     const keepTips = this.keepTips();
     this.told = [];
+    this.began = GetTime();
     const reply = await this.refuse(n, tap, found);
     if (this.plain[n].isSeries) throw new Enough();
     if (reply) await this.tapAgain(n, tap, found, reply);
@@ -57,6 +74,8 @@ export class BadLinkWalk extends RoadWalk {
 
   /** Returns how the server has refused, or nothing if there was no request. */
   private async refuse(n: number, tap: () => Promise<void>, found: string[]): Promise<Reply | undefined> {
+    // The client does not repeat a tip that still floats.
+    UIFlyWndMgr.Ins.ClearAll();
     const [before, watched] = [windowNames(), this.watch()];
     const server = this.refuseAll(this.plain[n].requests[0]);
     await tap();
@@ -98,12 +117,13 @@ export class BadLinkWalk extends RoadWalk {
         await run();
       }
       await this.reach(deeds[n].path);
-      if (!(await this.loseLink(n, tap, found))) continue;
+      if (!(await this.loseLink(n, tap))) continue;
       if (patience === ANSWER_LIMIT_MS) found.push('if it is refused, the same tap does nothing for the next three seconds');
       return;
     }
-    if (reply === 'refusal') found.push('if it is refused, the same tap does nothing any more');
-    else if (Object.keys(this.plain[n].gains).length) found.push('if the server is silent, the same tap does nothing any more');
+    const { requests, gains } = this.plain[n];
+    const isDead = reply === 'refusal' ? !CHOSEN_ANEW.test(requests[0]) : Object.keys(gains).length;
+    if (isDead) found.push(`if ${reply === 'refusal' ? 'it is refused' : 'the server is silent'}, the same tap does nothing any more`);
     throw new Enough();
   }
 
@@ -116,7 +136,7 @@ export class BadLinkWalk extends RoadWalk {
   }
 
   /** The request arrives, and nothing after it, because the link is lost in silence. Returns false if there was no request. */
-  private async loseLink(n: number, tap: () => Promise<void>, found: string[]): Promise<boolean> {
+  private async loseLink(n: number, tap: () => Promise<void>): Promise<boolean> {
     const { player, plain } = this;
     const { world } = player;
     const line = world.gameLine;
@@ -137,19 +157,27 @@ export class BadLinkWalk extends RoadWalk {
     }
     await player.reconnect();
     const now = await watched(SHOWN_MS);
-    const all = { ...now, tips: [...this.told, ...now.tips] };
-    if (missing(plain[n], all).length) all.restless = await this.slowlyRestless(now);
-    found.push(...missing(plain[n], all).map((fault) => `if the link is lost before the answer, ${fault}`));
+    const outcome = { ...now, tips: [...this.told, ...now.tips] };
+    const tookMs = GetTime() - this.began;
+    if (missing(plain[n], outcome).length) Object.assign(outcome, await this.afterSlowShows(now));
+    this.afterLoss.set(n, { outcome, tookMs });
     return true;
   }
 
-  /** Some windows show one thing after the other, each for some seconds. Returns also the parts that change within this time. */
-  private async slowlyRestless({ screen, restless }: Outcome): Promise<Outcome['restless']> {
+  /**
+   * Some windows show one thing after the other, each for some seconds, and then may close by themselves. Leaves out those, and counts the
+   * parts that change within this time as restless.
+   */
+  private async afterSlowShows({ screen, restless }: Outcome): Promise<Pick<Outcome, 'screen' | 'restless'>> {
     await this.player.wait(SLIDE_MS);
     const later = screenNow();
-    return new Map(
-      [...screen].map(([name, look]) => [name, [...(restless.get(name) ?? []), ...differences(look, later.get(name)).keys()]]),
-    );
+    const lasting = [...screen].filter(([name]) => later.has(name));
+    return {
+      screen: new Map(lasting),
+      restless: new Map(
+        lasting.map(([name, look]) => [name, [...(restless.get(name) ?? []), ...differences(look, later.get(name)).keys()]]),
+      ),
+    };
   }
 }
 
@@ -158,7 +186,7 @@ const refuse = () => {
 };
 
 /** What an undisturbed player has seen and got, and this one has not. */
-function missing(plain: Tap, now: Outcome): string[] {
+export function missing(plain: Tap, now: Outcome): string[] {
   const without = (names: readonly string[], others: readonly string[]) => names.filter((name) => !others.includes(name));
   const [unseen, untold] = [without(plain.opened, now.opened), without(plain.tips, now.tips)];
   const open = without([...now.screen.keys()], [...plain.screen.keys()]);
@@ -167,7 +195,7 @@ function missing(plain: Tap, now: Outcome): string[] {
     const restless = [plain, now].flatMap((outcome) => outcome.restless.get(name) ?? []);
     const renewed = differences(look, plain.renewed.get(name));
     const changes = [...differences(look, plain.screen.get(name) ?? look)].flatMap(([place, change]) =>
-      restless.includes(place) || !renewed.has(place) ? [] : change,
+      restless.includes(place) || !renewed.has(place) || SEEN_ONCE.test(`${name} ${place}`) ? [] : change,
     );
     // A countdown has gone on while the link was lost, and what waits for its end may have changed.
     const isTimed = changes.some((change) => change.includes('#'));

@@ -3,7 +3,7 @@ import '#core/controls/elements';
 import { roadsOf } from '#tools/tour/Tour';
 import { pathText } from '#world/game/testing/paths';
 import type { Road } from '#world/game/testing/walk';
-import { BadLinkWalk } from '../players/BadLinkWalk';
+import { BadLinkWalk, missing } from '../players/BadLinkWalk';
 import { LateAnswerWalk } from '../players/LateAnswerWalk';
 import { PlainWalk, type Tap } from '../players/PlainWalk';
 import { type Report, workIfAsked } from '../shared/inProcesses';
@@ -23,11 +23,10 @@ const UNREPEATABLE = /GetMainRewardReq of WndBattle |of WndAct_InviteFriend_Ach 
 /** The operators' console, which no player has. */
 const CONSOLE = 'WndPM';
 
-/** The kinds of request that this process has already disturbed. */
-const known = new Set<string>();
-
 async function play(file: string): Promise<Report> {
   const [problems, reached]: [string[], string[]] = [[], []];
+  // Each file tries all kinds anew: on another road, the same tap can lead elsewhere.
+  const known = new Set<string>();
   for (const road of await roadsOf(file)) {
     const report = await disturb(road, known);
     problems.push(...report.problems.map((problem) => `${file}, "${road.title}": ${problem}`));
@@ -48,15 +47,21 @@ export async function disturb(road: Road, tried = new Set<string>()): Promise<Re
 
   const left = new Set(targets.keys());
   for (let walks = 0; left.size && walks < MOST_WALKS; walks++) {
-    const { found, failure } = await new BadLinkWalk(road, plain.taps, left).run();
+    const { found, afterLoss, failure } = await new BadLinkWalk(road, plain.taps, left).run();
     if (!found.size) break;
-    const last = [...found.keys()].at(-1);
     for (const [n, faults] of found) {
       left.delete(n);
       for (const fault of faults) tell(n, fault);
-      // A road that fails without any disturbance, because it counts on a quicker player, says nothing.
-      if (n === last && failure && !plain.failure) tell(n, `after a refusal and a lost link the road cannot go on: ${firstLine(failure)}`);
     }
+    const odd = [...afterLoss].filter(([n, { outcome }]) => missing(plain.taps[n], outcome).length);
+    if (!odd.length && !failure) continue;
+    // Time alone brings changes, too. So the player is also compared with one who has taken as long, undisturbed.
+    const patient = await new PlainWalk(road, new Map([...afterLoss].map(([n, { tookMs }]) => [n, tookMs]))).run();
+    for (const [n, { outcome }] of odd)
+      for (const fault of patient.taps[n] ? missing(patient.taps[n], outcome) : [])
+        tell(n, `if the link is lost before the answer, ${fault}`);
+    const [last = 0] = [...found.keys()].slice(-1);
+    if (failure && !patient.failure) tell(last, `after a refusal and a lost link the road cannot go on: ${firstLine(failure)}`);
   }
   for (const n of targets.keys())
     if (plain.taps[n].canReopen) for (const fault of (await new LateAnswerWalk(road, n).run()).found) tell(n, fault);

@@ -3,9 +3,9 @@ import type { s_auction_package_item } from '#game/data/tables/s_auction_package
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { emblem, type FeatureContent, fill, type Goods, idsOf, rest, table } from '#world/content/kit';
+import { LAST_DAY } from '../league/content';
 
 const ids = idsOf('family', 10);
-const DAYS_PLANNED = 364;
 /** From noon until ten in the evening. */
 const SALE_S = 36_000;
 
@@ -53,7 +53,7 @@ export const content: FeatureContent = {
     table<s_auction_package_item>(
       's_auction_package',
       ['sk_begin_time'],
-      Array.from({ length: DAYS_PLANNED }, (_, i) => ({
+      Array.from({ length: LAST_DAY }, (_, i) => ({
         sk_begin_time: i + 1,
         sk_launch_time: 1200,
         sk_package_id: ids.gift(1 + (i % PACKAGES.length)),
@@ -61,6 +61,7 @@ export const content: FeatureContent = {
     ),
   ],
   references: { 's_auction_package.sk_package_id': 'gift' },
+  counts: { 's_auction_package.sk_begin_time': 'server day' },
   pictures: () => ({
     auction_battle_png: emblem('rose', 'siege-tower'),
     auction_boss_png: emblem('ember', 'minotaur'),

@@ -46,3 +46,18 @@ road(
     expect(player.gains()).toEqual({ [Item.diamonds]: Math.floor(2000 / membersOf(player.server).length) });
   },
 );
+
+road('a year on, stages still end, leave a box and share the fund', { level: 30, serverAge: 359, time: 'Mon 23:00' }, async (player) => {
+  await openInFamily(player, 'btnBox');
+  await player.command('familypoints 60');
+  await player.sees(BOX, /The stage ends in/);
+  await player.relogin({ hours: 2 });
+  await openInFamily(player, 'btnBox');
+  expect([player.text(HOME, 'leagueLev0'), player.text(HOME, 'lbl_time')]).toEqual(['9', expect.stringMatching(/^59d /)]);
+  await player.until(() => player.shows(BOX, 'flag0'));
+  await player.tap(BOX, 'btnChgLeft');
+  await player.tap(BOX, 'btnGet');
+  expect(player.gains()).toEqual({ [Item.diamonds]: 250, [Item.familyCrest]: 500, [Item.breakthroughStone]: 100 });
+  await takeMail(player, /Family fund/);
+  expect(player.gains()).toEqual({ [Item.diamonds]: Math.floor(5000 / membersOf(player.server).length) });
+});

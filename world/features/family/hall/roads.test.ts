@@ -1,5 +1,8 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
+import { takeMail } from '#world/features/social/mail/testing';
+import type { Actor } from '#world/game/Actor';
+import { countDeed } from '#world/game/deeds';
 import { opener, road } from '#world/game/testing/road';
 import { membership } from '../league/league';
 import { openInFamily } from '../league/testing';
@@ -44,6 +47,18 @@ road('one prayer a day, and the boxes in their order', { level: 30, items: { [It
 
   await player.pass({ days: 1 });
   await player.until(() => player.control(HALL, 'btnBuild1').enabled);
+});
+
+const hasStarredUp = { level: 30, serverAge: 6, prepare: (actor: Actor) => countDeed(actor, 'heroStarredUp') };
+
+road('full boxes, and the offers of the last day, come by mail if nobody claims them', hasStarredUp, async (player) => {
+  await openInFamily(player, 'btnHall');
+  await player.tap(HALL, 'btnBuild1');
+  player.gains();
+  await player.pass({ days: 1 });
+  await player.closeAll();
+  await takeMail(player, /Unclaimed rewards/);
+  expect(player.gains()).toMatchObject({ [Item.contribution]: 60, [Item.familyCrest]: 50 });
 });
 
 opener('WndFamilyHallRecord', async (player) => {

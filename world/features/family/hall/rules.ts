@@ -7,10 +7,12 @@ import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import * as wire from '#wire/MsgVD';
 import { writeLog } from '#world/features/activity/frame/publicLogs';
+import type { Actor } from '#world/game/Actor';
 import { answer, answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { advanceGoal } from '#world/game/goals';
 import { attributeOf, give, packageOf, take } from '#world/game/goods';
+import { type Leftover, leftovers } from '#world/game/leftovers';
 import { isResident } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
 import { daily } from '#world/game/schedule';
@@ -34,6 +36,7 @@ export const rules = (): Feature => ({
     answer(wire.CreateLeaguePrayReq, pray, tellMember),
     answerOk(wire.CreateLeaguePrayReceiveReq, wire.OnLeaguePrayReceiveRet, openBox),
   ],
+  adds: [leftovers.add(leftBoxes)],
 });
 
 /** Every third resident prays, and every other one of those pays diamonds for it. */
@@ -60,13 +63,20 @@ function pray(session: Session, { prayType }: RequestOf<typeof wire.CreateLeague
   addPoints(session, PRAYERS[prayType - 1].points);
 }
 
-function openBox(session: Session, { box }: RequestOf<typeof wire.CreateLeaguePrayReceiveReq>): void {
-  const { server } = session;
-  const own = ownMembership(session);
+/** The boxes that are full at the end of the day are owed to those who have prayed. */
+function leftBoxes(actor: Actor): Leftover[] {
+  const boxes = actor.server.tables.rows<s_pray_process_gift_item & { sk_id: number }>('s_pray_process_gift');
+  const claims = boxes.map(({ sk_id: box }) => openBox.bind(null, actor, { box }));
+  return membership.of(actor.player).prayer ? [{ title: 'Family Hall', claims }] : [];
+}
+
+function openBox(actor: Actor, { box }: RequestOf<typeof wire.CreateLeaguePrayReceiveReq>): void {
+  const { server } = actor;
+  const own = ownMembership(actor);
   const row = server.tables.row<s_pray_process_gift_item & { sk_id: number }>('s_pray_process_gift', { sk_id: box });
   refuseUnless(row && box === own.hallBoxes + 1, `box ${box} is not the next`);
   refuseUnless(prayerProgress(server) >= row.sk_process, `box ${box} is not full`);
   own.hallBoxes = box;
-  give(session, packageOf(server, row.sk_package_id), GainGroup.itemUse);
-  tellMember(session);
+  give(actor, packageOf(server, row.sk_package_id), GainGroup.itemUse);
+  tellMember(actor);
 }

@@ -9,6 +9,11 @@ import { emblem, type FeatureContent, type Goods, idsOf, table } from '#world/co
 
 const ids = idsOf('family', 0);
 const UNCAPPED = 99999;
+/** The family's levels, stages and sales are planned for ten years. */
+export const LAST_DAY = 3650;
+/** From this day on, a new level begins every 60 days. */
+const LATE_DAY = 181;
+const DAYS_A_LEVEL = 60;
 
 /** The day of the server on which each level begins, and the highest level of heroes with it. */
 const LEVELS = [
@@ -17,24 +22,30 @@ const LEVELS = [
   { day: 22, cap: 150 },
   { day: 45, cap: 180 },
   { day: 121, cap: 220 },
-  { day: 181, cap: UNCAPPED },
+  ...Array.from({ length: Math.floor((LAST_DAY - LATE_DAY) / DAYS_A_LEVEL) + 1 }, (_, n) => ({
+    day: LATE_DAY + DAYS_A_LEVEL * n,
+    cap: UNCAPPED,
+  })),
 ];
 /** Each stage lasts as long as the level with the same number. */
-const STAGES = [1, 2, 3, 4].map((stage) => ({ stage, firstDay: LEVELS[stage - 1].day, lastDay: LEVELS[stage].day - 1 }));
+const STAGES = LEVELS.slice(1).map(({ day }, i) => ({ stage: i + 1, firstDay: LEVELS[i].day, lastDay: day - 1 }));
+/** The boxes of later stages are as rich as those of this one. */
+const RICHEST_STAGE = 4;
 /** The family's points for each box, for each day of its stage. Residents earn about 1800 a day. */
 const POINTS_A_DAY = [0, 500, 1820];
 const BOX_MOODS = ['forest', 'frost', 'gold'] as const;
 
 const boxes = STAGES.flatMap(({ stage, firstDay, lastDay }) =>
   POINTS_A_DAY.map((points, i) => {
-    const size = stage + i;
+    const richness = Math.min(stage, RICHEST_STAGE);
+    const size = richness + i;
     const row: s_league_box_item = {
       sk_league_lev: stage,
       sk_box_lev: i + 1,
       sk_unlock_activity: points * (lastDay - firstDay + 1),
       sk_get_activity: 10 * size,
       // The last stage only fills the fund.
-      sk_user_pkg: stage < STAGES.length ? ids.gift(10 * stage + i) : 0,
+      sk_user_pkg: stage < STAGES.length ? ids.gift(10 * richness + i) : 0,
       sk_box_image: `family_box_${i + 1}`,
       sk_auction_fund: 1000 * size,
     };
@@ -50,11 +61,16 @@ const boxes = STAGES.flatMap(({ stage, firstDay, lastDay }) =>
 function gainsOf(level: number): string {
   const { cap } = LEVELS[level - 1];
   const heroes = cap === UNCAPPED ? 'Heroes rise as far as their stars allow' : `Heroes rise to level <font color="#3A7D1C">${cap}</font>`;
-  return [heroes, ...(level <= STAGES.length ? ['A new stage begins, with richer boxes'] : [])].join(';');
+  return [
+    ...(cap === LEVELS[level - 2]?.cap ? [] : [heroes]),
+    level <= RICHEST_STAGE ? 'A new stage begins, with richer boxes' : 'A new stage begins',
+  ].join(';');
 }
 
 export const content: FeatureContent = {
   functions: { [Func.league]: { name: 'Family', desc: 'Guilds that stand together.', icon: 'family-tree', level: 30 } },
+  homes: { 'family stage': ['s_league_box_stage', 'sk_id'] },
+  counts: { 's_league_box_stage.sk_end_time': { of: 'server day', steps: true }, 's_league_box.sk_league_lev': 'family stage' },
   settings: { LEAGUE_ANNOUCE_CHARS: 85, LEAGUE_SHOW_USER_NUM: 35, LEAGUE_AUCTION_FUND_POINT: 50 },
   packages: Object.fromEntries(boxes.flatMap(({ row, goods }) => (row.sk_user_pkg ? [[row.sk_user_pkg, goods]] : []))),
   pictures: () => Object.fromEntries(BOX_MOODS.map((mood, i) => [`family_box_${i + 1}_png`, emblem(mood, 'locked-chest')])),

@@ -7,6 +7,7 @@ import { Item } from '#wire/Item';
 import { QueryLeagueActPoint } from '#wire/MsgT7VQ2';
 import * as wire from '#wire/MsgVD';
 import { heroLevelCaps } from '#world/features/hero/main/raising';
+import { isReadable } from '#world/features/hub/role/rules';
 import { lockValues } from '#world/features/shop/goods/Shop';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
@@ -121,7 +122,7 @@ function announce(session: Session, { announce: text }: RequestOf<typeof wire.Cr
 function rename(session: Session, { name }: RequestOf<typeof wire.CreateLeagueChangeNameReq>): void {
   const { server } = session;
   checkRight(session, LeagueRight.rename);
-  refuseUnless(name.trim() && name !== league.of(server).name, 'that is no new name');
+  refuseUnless(isReadable(name) && name !== league.of(server).name, 'that is no new name');
   take(session, [{ itemType: Item.diamonds, amount: server.tables.setting('LEAGUE_CHANGE_NAME_COST') }]);
   league.of(server).name = name;
   tellLeague(server);

@@ -61,6 +61,7 @@ export const content: FeatureContent = {
     ),
   ],
   references: { 's_league_activity.sk_pkg': 'gift' },
+  counts: { 's_league_activity.sk_begin_time': { of: 'server day', to: 'sk_end_time', end: 'meant' } },
   pictures: () => ({
     ...Object.fromEntries(
       Object.entries(GRADES).map(([quality, { letter, mood }]) => [`ywbg444_${quality}_png`, lettering(letter, mood, 64)]),

@@ -15,6 +15,7 @@ import { type Deed, deedDone, deedsOf } from '#world/game/deeds';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { attributeChanged, attributeOf, give, packageOf } from '#world/game/goods';
+import { type Leftover, leftovers } from '#world/game/leftovers';
 import { realmPart } from '#world/game/parts';
 import { residentsOf } from '#world/game/residents';
 import { isMember, memberArrived, ownMembership, serverDay } from '../league/league';
@@ -81,6 +82,7 @@ export const rules = (): Feature => ({
     deedDone.on((actor, deed) => COUNTED.includes(deed) && tellProgress(actor)),
     attributeChanged.on((actor, id) => id === Attr.highestMap && tellProgress(actor)),
     mapPassed.on(tellProgress),
+    leftovers.add(leftRewards),
   ],
 });
 
@@ -115,6 +117,15 @@ function tellProgress(actor: Actor): void {
     bGet: hasTaken(actor, task.sk_id),
   }));
   if (own.length) actor.send(wire.ParseUserLeagueActList, own);
+}
+
+/** On a task's last day its reward is owed to all who have earned it, as long as there are some. */
+function leftRewards(actor: Actor): Leftover[] {
+  const today = serverDay(actor.server);
+  const last = openTasks(actor.server).filter((task) => lastDayOfRun(task, today) === today);
+  return isMember(actor)
+    ? [{ title: 'Family Offers', claims: last.map(({ sk_id: actId }) => takeReward.bind(null, actor, { actId })) }]
+    : [];
 }
 
 function takeReward(actor: Actor, { actId }: RequestOf<typeof wire.CreateGetLeagueActGiftReq>): void {

@@ -11,6 +11,7 @@ import { refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { type Good, give } from '#world/game/goods';
 import { lineUpOf } from '#world/game/lineUps';
+import type { Award } from '#world/game/Player';
 import { realmPart } from '#world/game/parts';
 import type { Session } from '#world/game/Session';
 import { playersOfGuild } from '../boss/lastingHp';
@@ -75,6 +76,15 @@ export const sideIn = (battle: Battle, actor: Actor): Side | undefined => battle
 
 /** Today's battle of a player's guild, even if it is over. */
 export const battleOf = (actor: Actor): Battle | undefined => battlesOfToday(actor.server).find((battle) => sideIn(battle, actor));
+
+/** What a fight leaves in its award, for `isOfToday`. */
+export const markOfToday = ({ now }: Actor): { day: number } => ({ day: dayOf(now) });
+
+/**
+ * Whether an award was won today. A player who was cut off gets his award when he returns. If that is on another battle day, it must leave
+ * the stages and points of this day alone.
+ */
+export const isOfToday = ({ now }: Actor, { data }: Award): boolean => data?.day === dayOf(now);
 
 /** The current battle of a player's guild. Refuses the request if there is none. */
 export function runningBattleOf(actor: Actor): Battle {

@@ -6,6 +6,7 @@ import { parseEvilDragonInfo, parseEvilDragonInfoList } from '#wire/MsgCommon';
 import { Ranking } from '#wire/Ranking';
 import { mapsOfMode } from '#world/features/pve/progress/progress';
 import { payPlaces } from '#world/features/pvp/rankings/payPlaces';
+import { tellRanking } from '#world/features/pvp/rankings/rules';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
 import { refuseUnless } from '#world/game/Feature';
@@ -17,11 +18,13 @@ import { Alarm } from '#world/game/schedule';
 import { fightWornBoss, fullHpOf, putUpLots, residentsBlow } from '../boss/lastingHp';
 import { ownGuild } from '../home/guilds';
 import { spendAttack } from './attacks';
-import { audienceOf, type Battle, battleOf, battlesOfToday, type Dragon, inspiredLineUp, runningBattleOf } from './battles';
+import { audienceOf, type Battle, battleOf, battlesOfToday, type Dragon, inspiredLineUp, markOfToday, runningBattleOf } from './battles';
 import { DRAGON_TYPES } from './content';
 
 const REVIVAL_S = 600;
 const RESIDENTS_SHARE = 0.05;
+
+const rankingOf = (type: number) => Ranking.dragon + type - MapType.evilDragonFirst;
 
 export const dragonBack = new Alarm<{ idGuild: number; type: number }>('guild/dragon back');
 
@@ -67,7 +70,9 @@ export function attackDragon(session: Session, map: s_sgmap_item): void {
   const dragon = battle.dragons[map.sk_activity_type];
   refuseUnless(dragon?.mapId === map.sk_id && dragon.hp > 0, `the dragon of ${map.sk_id} is not there`);
   spendAttack(session);
-  wound(dragon, session, fightWornBoss(session, map, dragon.hp, inspiredLineUp(battle, session)).dealt);
+  // During the fight the client adds its damage to what the player has dealt before.
+  tellRanking(session, { topType: rankingOf(map.sk_activity_type), first: 0, last: 2 });
+  wound(dragon, session, fightWornBoss(session, map, dragon.hp, inspiredLineUp(battle, session), markOfToday(session)).dealt);
   if (!dragon.hp) slay(session, dragon, map);
   tellOfDragon(session.server, battle, map.sk_activity_type);
 }
@@ -78,7 +83,7 @@ function slay(slayer: Actor, dragon: Dragon, { sk_id, sk_activity_type: type, sk
   const batch = server.tables.row<s_evil_dragon_batch_item & { sk_id: number }>('s_evil_dragon_batch', { sk_id })?.sk_batch;
   Object.assign(dragon, { idSlayer: player.id, backAt: now + REVIVAL_S });
   dragonBack.set(server, server.newId(), dragon.backAt, { idGuild: guild.id, type });
-  payPlaces(rankHunters(server, dragon), Ranking.dragon + type - MapType.evilDragonFirst, `${sk_nickname} is slain`, batch);
+  payPlaces(rankHunters(server, dragon), rankingOf(type), `${sk_nickname} is slain`, batch);
   putUpLots(server, guild, AuctionSource.guildBattle, sk_boss_gift);
 }
 

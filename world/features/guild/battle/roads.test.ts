@@ -2,11 +2,14 @@ import { expect } from 'vitest';
 import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import type { ListedLot } from '#game/ui/family/auction/lotRows';
 import { WndGuildBattleInspireBuff } from '#game/ui/guild/battle/WndGuildBattleInspireBuff';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
 import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
 import { auctions } from '#world/features/family/auction/lots';
 import { dark, lit } from '#world/features/hub/dots/testing';
 import { takeMail } from '#world/features/social/mail/testing';
@@ -70,12 +73,16 @@ road('a guild registers, clears a stage, inspires and slays a dragon', beforeThe
   await player.sees('WndGuildBattleInspire', 'list', /has inspired/);
   await player.close('WndGuildBattleInspire');
 
-  const dragon = runningBattleOf(player.session).dragons[MapType.evilDragonFirst];
+  const battle = runningBattleOf(player.session);
+  const dragon = battle.dragons[MapType.evilDragonFirst];
   await player.tap(MAP, 'btnDragon');
   for (const left of ['3/3', '2/3', '1/3']) {
     await player.sees(DRAGONS);
     expect(player.text(DRAGONS, 'freeNum')).toBe(left);
+    const dealtBefore = battle.dragons[MapType.evilDragonFirst + 1].dealt[player.record.id] ?? 0;
     await player.tap(DRAGONS, 'list', /Starbane/, 'btnAtk');
+    await player.sees('WndBattleLineUp', 'g_toptenz');
+    expect(ZXToptenzMgr.Ins.GetMyVal(Ranking.dragon + 1)).toBe(dealtBefore);
     await seeBattleOut(player);
     expect(player.gains()).toEqual({ [Item.siegePoints]: 5, [Item.contribution]: 10 });
   }
@@ -116,6 +123,31 @@ road('who has once cleared all stages sweeps them on the next battle day', hasCl
   await player.sees(MAP, 'topName1', new RegExp(player.record.name));
   expect(player.gains()).toEqual({ [Item.siegePoints]: 240, [Item.contribution]: 120, [Item.gold]: 24_000 });
   expect(['btnSweep', 'btnFight', 'lblMap'].map((part) => player.shows(MAP, part))).toEqual([false, false, true]);
+});
+
+road('a stage won as the link broke is paid later, and leaves that day alone', beforeTheBattle, async (player) => {
+  const joinBattle = async (day: 'Wed' | 'Fri') => {
+    await player.pass(`${day} 11:00`);
+    register(player.session);
+    await player.pass(`${day} 12:01`);
+  };
+  const { Ins: progress } = ZXActivityMapMgr;
+  await joinBattle('Wed');
+  await openInGuild(player, 'btnBattle');
+  await player.tap(MAP, 'btnFight');
+  await player.tap(FORT, 'btnFight');
+  await seeBattleOut(player);
+  await player.tap(MAP, 'btnFight');
+  await player.tap(FORT, 'btnFight');
+  player.cutLink();
+  await joinBattle('Fri');
+  player.gains();
+  await player.relogin();
+  expect(await player.decline()).toMatch(/treasure chest is full/);
+  await takeMail(player, /A battle without you/);
+  expect(player.gains()).toEqual({ [Item.siegePoints]: 10, [Item.contribution]: 5, [Item.gold]: 1000 });
+  expect(progress.GetInfo(MapType.guildBattleMap)?.nCurMap).toBe(0);
+  expect(runningBattleOf(player.session).points[player.record.id]).toBeUndefined();
 });
 
 road('forts are taken, and the battle ends with a winner and a mail', hasClearedAll, async (player) => {

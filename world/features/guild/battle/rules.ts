@@ -25,6 +25,7 @@ import type { GameServer } from '#world/game/GameServer';
 import { attributeOf, type Good, give, inGroup, joined, packageOf, take } from '#world/game/goods';
 import { mapGuards } from '#world/game/guards';
 import { answerAward, answerBattle, mapOf } from '#world/game/mapModes';
+import type { Award } from '#world/game/Player';
 import { rankings, rankPlayers } from '#world/game/rankings';
 import type { Session } from '#world/game/Session';
 import { weekly } from '#world/game/schedule';
@@ -39,6 +40,8 @@ import {
   earn,
   entrantsOf,
   inspiredLineUp,
+  isOfToday,
+  markOfToday,
   runningBattleOf,
   season,
   sideIn,
@@ -72,12 +75,13 @@ export const rules = (): Feature => ({
     answer(CreateQueryGuildBattleGroupLog, tellResults),
     answer(CreateQueryEvilDragonInfo, tellDragons),
     answerBattle(STAGES, fightStage),
-    answerAward(STAGES, (session, { won, mapId }, seenOut) => (won && seenOut ? passStages(session, mapId, mapId) : [])),
+    answerAward(STAGES, (session, award, seenOut) => (award.won && seenOut ? payStage(session, award) : [])),
     answerCase(CreateSweepMap, bySweptMode, STAGES, sweepStages, refuseSweep),
     answerBattle(DRAGON_TYPES, attackDragon),
-    answerAward(DRAGON_TYPES, (session, { mapId }) =>
-      earn(battleOf(session), session, packageOf(session.server, mapOf(session.server, mapId)?.sk_fighting_gift ?? 0)),
-    ),
+    answerAward(DRAGON_TYPES, (session, award) => {
+      const battle = isOfToday(session, award) ? battleOf(session) : undefined;
+      return earn(battle, session, packageOf(session.server, mapOf(session.server, award.mapId)?.sk_fighting_gift ?? 0));
+    }),
     answerCase(CreatePKReq, 'type', Ranking.guildFort, attackFort),
     answerCase(CreateUserDetailInfoReq, 'formType', FormType.guildFortHolder, tellDefence),
     answerCase(CreateSacrifice, 'buyType', BuyType.guildBattleInspiration, inspire),
@@ -136,7 +140,16 @@ export function register(actor: Actor): void {
 function fightStage(session: Session, map: s_sgmap_item): void {
   const battle = runningBattleOf(session);
   refuseUnless(map === nextMapIn(session, STAGES), `${map.sk_id} is not the next stage`);
-  fightMap(session, map, { form: inspiredLineUp(battle, session) });
+  fightMap(session, map, { form: inspiredLineUp(battle, session), data: markOfToday(session) });
+}
+
+function payStage(session: Session, award: Award): readonly Good[] {
+  const { server, player } = session;
+  const { mapId } = award;
+  if (isOfToday(session, award)) return passStages(session, mapId, mapId);
+  // His progress of that day is gone. If he has won the stage twice, the other award must bring nothing.
+  for (const [id, other] of Object.entries(player.awards)) if (other.mapId === mapId) player.awards[Number(id)] = { ...other, won: false };
+  return earn(undefined, session, packageOf(server, mapOf(server, mapId)?.sk_boss_gift ?? 0));
 }
 
 /** Passes the stages from `first` to `last` that the player has not passed yet, and gives their rewards. */

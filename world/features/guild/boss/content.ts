@@ -150,6 +150,10 @@ export const content: FeatureContent = {
   },
   functions: { [Func.guildBossPack]: { name: 'Boss Pack', desc: 'A ticket and more, once a day.', icon: 'ticket', level: OPENING_LEVEL } },
   settings: { GUILD_BOSS_PAY_GIFT: TICKET_GIFT },
+  counts: {
+    's_guild_boss.sk_begin_time': { of: 'server day', to: 'sk_end_time' },
+    's_guild_boss_gift.sk_high_pos': { of: 'place', to: 'sk_low_pos', per: 'sk_boss_lev', end: 'meant' },
+  },
   packages,
   tables: [
     table<s_sgmap_item>(

@@ -10,6 +10,7 @@ import { fightMap, type Outcome } from '#world/game/fight';
 import type { GameServer } from '#world/game/GameServer';
 import { attributeOf } from '#world/game/goods';
 import { guardsOf, usualGuardsOf } from '#world/game/guards';
+import type { Award } from '#world/game/Player';
 import { isResident } from '#world/game/residents';
 import { type Guild, leaderOf, membersOf } from '../home/guilds';
 
@@ -23,9 +24,9 @@ export function toughGuard(server: GameServer, map: s_sgmap_item, times: number)
 export const fullHpOf = (server: GameServer, map: s_sgmap_item): number => totalHp(guardsOf(server, map)).maxHp;
 
 /** Lets the player fight a boss who has `hp` left. The report is stored. */
-export function fightWornBoss(actor: Actor, map: s_sgmap_item, hp: number, form?: LineUp): Outcome {
+export function fightWornBoss(actor: Actor, map: s_sgmap_item, hp: number, form?: LineUp, data?: Award['data']): Outcome {
   const [place] = Object.keys(guardsOf(actor.server, map).fighters);
-  return fightMap(actor, map, { form, health: { right: { [place]: hp } }, keep: true, rounds: 10 });
+  return fightMap(actor, map, { form, data, health: { right: { [place]: hp } }, keep: true, rounds: 10 });
 }
 
 /**

@@ -57,3 +57,16 @@ road('the boxes that members have filled open in their order, once', { veteran: 
   await player.tap(HALL, 'btnBox2');
   expect(player.gains()).toEqual({});
 });
+
+/** A week after the Guild Week, which pays for a build, too. */
+const quietDay = { veteran: true, serverAge: 78 };
+
+road('full boxes and finished commissions come by mail if nobody claims them', quietDay, async (player) => {
+  await openInGuild(player, 'btnGuildHall');
+  await player.tap(HALL, 'btnBuild1');
+  player.gains();
+  await player.pass({ days: 1 });
+  await player.closeAll();
+  await takeMail(player, /Unclaimed rewards/);
+  expect(player.gains()).toMatchObject({ [Item.contribution]: 80, [Item.guildHonour]: 5 });
+});

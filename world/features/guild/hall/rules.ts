@@ -12,6 +12,7 @@ import { countDeed } from '#world/game/deeds';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { addToAttribute, attributeOf, give, packageOf, take } from '#world/game/goods';
+import { type Leftover, leftovers } from '#world/game/leftovers';
 import { sendMail } from '#world/game/mail';
 import { playerPart } from '#world/game/parts';
 import { isResident } from '#world/game/residents';
@@ -58,6 +59,7 @@ export const rules = (): Feature => ({
       u32GuildHighBuildNum: seniorBuilds.total,
       i64ShopRefreshPoint: builds.total,
     })),
+    leftovers.add(leftBoxes),
   ],
   answers: [
     answerCoded(wire.CreateBuildGuildHall, wire.OnBuildGuildHallRet, build),
@@ -103,15 +105,22 @@ function letResidentsBuild(server: GameServer): void {
   }
 }
 
-function openBox(session: Session, { boxIndex }: { boxIndex: number }): void {
-  const { server, player, now } = session;
-  const { activity } = ownGuild(session);
+/** The boxes that are full at the end of the day are owed to those who have built. */
+function leftBoxes(actor: Actor): Leftover[] {
+  const boxes = actor.server.tables.rows<s_pray_process_gift_item & { sk_id: number }>('s_pray_process_gift');
+  const claims = boxes.map(({ sk_id: boxIndex }) => openBox.bind(null, actor, { boxIndex }));
+  return visits.of(actor.player).built ? [{ title: 'Guild Hall', claims }] : [];
+}
+
+function openBox(actor: Actor, { boxIndex }: { boxIndex: number }): void {
+  const { server, player, now } = actor;
+  const { activity } = ownGuild(actor);
   const box = server.tables.row<s_pray_process_gift_item & { sk_id: number }>('s_pray_process_gift', { sk_id: boxIndex });
   refuseUnless(box && boxIndex === visits.of(player).boxes + 1, `box ${boxIndex} is not the next`);
   refuseUnless(tallyAt(activity, now).today >= box.sk_process, `box ${boxIndex} is not full`);
   visits.of(player).boxes = boxIndex;
-  give(session, packageOf(server, box.sk_package_id), GainGroup.itemUse);
-  tellOwnGuild(session);
+  give(actor, packageOf(server, box.sk_package_id), GainGroup.itemUse);
+  tellOwnGuild(actor);
 }
 
 function paySalary(actor: Actor): void {

@@ -11,6 +11,7 @@ import { answer, answerOk, type Feature, refuseUnless } from '#world/game/Featur
 import type { GameServer } from '#world/game/GameServer';
 import { advanceGoal, goalCounts, resetGoals } from '#world/game/goals';
 import { addToAttribute, attributeOf, clearAttributes, type Good, give, packageOf, take } from '#world/game/goods';
+import { leftGoals } from '#world/game/leftovers';
 import { sendMail } from '#world/game/mail';
 import { isResident } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
@@ -54,6 +55,8 @@ export const rules = (): Feature => ({
     goalCounts(Errand.build, 'guildBuild'),
     goalCounts(Errand.redPackage, 'guildRedPackageTaken'),
     goalCounts(Errand.shop, 'shopPurchase', ShopType.guild),
+    leftGoals('Guild Help', AchieveType.guildHelpBoxes),
+    leftGoals('Commissions', ...Object.values(Errand)),
   ],
   answers: [
     answer(wire.CreateGuildHelpInfoQuery, tellRequests),

@@ -9,6 +9,9 @@ const LIST = 'WndGuildList';
 road('a guild is searched for, joined and left', { level: 20 }, async (player) => {
   await openGuild(player);
   await player.tap(LIST, 'btnNext');
+  await player.tap(LIST, 'btnNext');
+  expect(player.text(LIST, 'page')).toBe('3/3');
+  await player.tap(LIST, 'btnPrev');
   expect([player.text(LIST, 'page'), player.text(LIST, 'list', -1, 'guildName')]).toEqual(['2/3', 'OldFriends']);
   await player.tap(LIST, 'list', /OldFriends/, 'BtnApply');
   expect(player.tips()).toEqual(['That guild is full.']);

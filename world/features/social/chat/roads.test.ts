@@ -89,6 +89,9 @@ road('the button counts unread lines and shows the latest of the kinds that are 
   expect(player.shows(CHAT, 'flagSys')).toBe(true);
   await player.tap(CHAT, 'btnSys');
   await player.until(() => !player.shows(CHAT, 'flagSys'));
+  await player.until(() => player.text('WndRadio', 'txt_radio') === 'More gossip');
+  await player.wait(3000);
+  await player.picture('under a broadcast');
   await player.tap(CHAT, 'btnWorld');
   await player.tap(CHAT, 'btnSetting');
   await player.tap('WndTalkSetting', 'cb1');

@@ -12,8 +12,8 @@ import { ranksOf } from '#world/game/rankings';
 import { isOnline, lastSeenOf } from '#world/game/residents';
 
 /**
- * One player's side of a relation. The gifts are those of today. They stay when a friendship ends, so that renewing it does not bring a
- * second gift.
+ * One player's side of a relation. The gifts are those of today, and one that waits since an earlier day. They stay when a friendship ends,
+ * so that renewing it does not bring a second gift.
  */
 export interface Relation {
   status: FriendStatus;

@@ -67,6 +67,18 @@ road('friends see when somebody comes and goes', START, async (player) => {
   expect(isOnline()).toEqual([false]);
 });
 
+road('vitality that a friend has given before midnight can still be taken', { ...START, time: 'Mon 23:50' }, async (player) => {
+  const bob = player.meet('bob', START);
+  befriend(player.session, player.server.actor(player.recordOf('bob')));
+  const giveVitality = () => bob.say(Create_FriendOperateReq, { operate: FriendOperation.giveVitality, idUser: player.record.id });
+  giveVitality();
+  await player.relogin({ hours: 1 });
+  await openFriends(player);
+  await player.tap(FRIENDS, 'DataList', 0, 'BtnRecv');
+  expect(player.gains()).toEqual({ [Item.friendshipPoints]: 10 });
+  expect(giveVitality().heard(OnOperateRet)).toMatchObject([{ code: 0 }, { code: 0 }]);
+});
+
 road('a friend is talked to in private; once he is black-listed his lines stop, also after a relogin', START, async (player) => {
   const bob = player.meet('bob', START);
   const idUser = player.record.id;

@@ -93,10 +93,13 @@ function beginDay(actor: Actor): void {
   const own = friends.of(actor.player);
   own.receivedToday = 0;
   for (const other of relatedTo(actor)) {
-    Object.assign(own.relations[other.player.id], { givingVit: 0, receiverVit: FriendGift.none });
+    const relation = own.relations[other.player.id];
+    relation.givingVit = 0;
+    // A gift that he has not taken yet goes on waiting.
+    if (relation.receiverVit === FriendGift.received) relation.receiverVit = FriendGift.none;
     if (!isResident(other.player)) continue;
     relate(other, actor, { givingVit: 0 });
-    if (isOnline(other) && own.relations[other.player.id].status === FriendStatus.friend) sendGift(other, actor);
+    if (isOnline(other) && relation.status === FriendStatus.friend) sendGift(other, actor);
   }
   tell(actor);
 }

@@ -41,10 +41,14 @@ function sendList(actor: Actor): void {
   actor.send(wire.parseMailListEnd);
 }
 
-/** A client that asks for something else than what is waiting has missed a change. The last message ends its wait. */
+/**
+ * A client that asks for something else than what is waiting has missed a change. The last message ends its wait; it names no mail if this
+ * one goes on waiting.
+ */
 function correct(actor: Actor, { idMail }: { idMail: number }): void {
+  const isWaiting = mailsOf(actor).some(({ id, taken }) => id === idMail && !taken);
   sendList(actor);
-  actor.send(wire.parseMailRead, { idMail });
+  actor.send(wire.parseMailRead, { idMail: isWaiting ? 0 : idMail });
 }
 
 function takeOne(actor: Actor, { idMail }: { idMail: number }): void {

@@ -50,7 +50,7 @@ export const content: FeatureContent = {
     ywwd526_png: searchField('Starveil'),
     ywwd526_1_png: searchField('Starveil Saga'),
     ...guidePictures('sea', {
-      xcx003_1_png: ['magnifying-glass', "Open WeChat's/search"],
+      xcx003_1_png: ['magnifying-glass', 'Open the/search'],
       xcx003_2_png: ['keyboard', 'Type/"Starveil"'],
       xcx003_3_png: ['calendar', 'Start the game/from there, and/the day is signed'],
     }),

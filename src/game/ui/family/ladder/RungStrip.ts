@@ -1,6 +1,6 @@
 import { ScaleLayoutH } from '#core/controls/scroll/ScaleLayoutH';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { whenThere } from '#platform/time/whenThere';
 import { Tween } from '#platform/tween/Tween';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import type { LadderUi } from './ladderParts';
@@ -15,7 +15,8 @@ const AT_REST_MS = 1100;
 export class RungStrip {
   readonly mList = new ArrayCollection<RungEntry>();
 
-  private mTimeOut: number[] = [];
+  /** Functions that cancel what waits. */
+  private readonly mTimeOut: (() => void)[] = [];
   /** The row on which the player has just arrived. */
   private mTbl?: WndFamilyKingMain_tbl;
   /** Whether the strip has been placed since it was shown. The first time is skipped: the ranking arrives next and places it again. */
@@ -46,32 +47,42 @@ export class RungStrip {
     this.layout?.OnTouchEnd(this.onCentred);
   }
 
-  /** Moves the player's figure onto the entry in the middle. `done` gets its index, or none if the entries have gone meanwhile. */
+  /**
+   * Moves the player's figure onto the entry in the middle. `done` gets its index, or none if the entries have gone meanwhile, or the player
+   * has turned to others.
+   */
   promote(done: (arrivedAt?: number) => void): void {
     const to = this.layout?.GetNearIdx() ?? 0;
-    const figure = this.rowAt(to - 1);
-    if (!figure) return;
-    figure.flash();
-    this.after(ZX_GLOBAL.FAMILY_KING_DEALY_TIME, () => {
-      const [left, reached] = [this.mList.getItemAt(to - 1), this.mList.getItemAt(to)];
-      this.mTbl = this.rowAt(to);
-      if (!left || !reached || !this.mTbl) return done();
-      [left.isMe, reached.isMe] = [false, true];
-      this.redraw();
-      this.mTbl.flash();
-      this.mTbl.celebrate(() => done(to));
-    });
+    this.wait(
+      () => this.stepTo(to, to - 1),
+      ({ row: figure }) => {
+        if (!figure) return done();
+        figure.flash();
+        this.wait(
+          () => this.stepTo(to, to),
+          ({ row, left, reached }) => {
+            if (!row || !left || !reached) return done();
+            this.mTbl = row;
+            [left.isMe, reached.isMe] = [false, true];
+            this.redraw();
+            row.flash();
+            row.celebrate(() => done(to));
+          },
+          ZX_GLOBAL.FAMILY_KING_DEALY_TIME,
+        );
+      },
+    );
   }
 
   glideTo(index: number): void {
     this.Move2Idx(Math.min(index, this.mList.length - 1), GLIDE_MS, false);
-    this.after(AT_REST_MS, this.onCentred);
+    this.wait(() => true, this.onCentred, AT_REST_MS);
   }
 
   /** Ends all that moves or waits. */
   stop(): void {
     if (this.window.curSkin) Tween.removeTweens(this.window.ui.DataList);
-    for (const timer of this.mTimeOut.splice(0)) clearTimeOut(timer);
+    for (const cancel of this.mTimeOut.splice(0)) cancel();
     this.mTbl?.stopCelebrating();
     this.mTbl = undefined;
   }
@@ -87,9 +98,17 @@ export class RungStrip {
     return layout instanceof ScaleLayoutH ? layout : undefined;
   }
 
+  /** The entries of a step up to the middle, once the row at `index` is there. Empty if there is no such step any more. */
+  private stepTo(middle: number, index: number): { left?: RungEntry; reached?: RungEntry; row?: WndFamilyKingMain_tbl } | undefined {
+    const [left, reached] = [this.mList.getItemAt(middle - 1), this.mList.getItemAt(middle)];
+    if (!left || !reached || this.layout?.GetNearIdx() !== middle) return {};
+    const row = this.rowAt(index);
+    return row && { left, reached, row };
+  }
+
   private rowAt(index: number): WndFamilyKingMain_tbl | undefined {
     const row = this.layout && index >= 0 ? this.window.ui.DataList.getElementAt(index) : undefined;
-    return row instanceof WndFamilyKingMain_tbl ? row : undefined;
+    return row instanceof WndFamilyKingMain_tbl && row.skin ? row : undefined;
   }
 
   private Move2Idx(index: number, durationMs: number, isImmediate: boolean): void {
@@ -97,7 +116,7 @@ export class RungStrip {
     this.bMove = true;
   }
 
-  private after(delayMs: number, run: () => void): void {
-    this.mTimeOut.push(setTimeOut(run, this, delayMs));
+  private wait<T>(find: () => T | undefined | false, act: (found: T) => void, afterMs = 0): void {
+    this.mTimeOut.push(whenThere(find, act, afterMs));
   }
 }

@@ -40,12 +40,15 @@ export function showFundCountdown(caption: Label, value: Label): void {
   else showPayoutCountdown(caption, value);
 }
 
-/** The time until the running stage's fund is paid. */
+/** The time until the running stage's fund is paid. After the last stage, nothing is paid any more. */
 export function showPayoutCountdown(caption: Label, value: Label): void {
-  const lastDay = s_league_box_stage.Ins.Query(s_league_box_stage.Ins.GetCurBoxLev())?.sk_end_time;
+  const stages = s_league_box_stage.Ins;
+  const stage = stages.GetCurBoxLev();
+  const lastDay = stages.Query(stage)?.sk_end_time;
   if (lastDay === undefined) return;
   const leftMs = msUntilSrvDay(lastDay + 1);
   if (leftMs > 0) [caption.text, value.text] = [strGet(PAID_IN), getTimeLeft2Str(leftMs)];
+  else if (stage === stages.GetMaxId()) caption.text = value.text = '';
   else awaitServer(caption, value);
 }
 

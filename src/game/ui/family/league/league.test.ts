@@ -12,6 +12,7 @@ import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { tapObject } from '#platform/input/TouchInput';
 import { HOUR_MS, MINUTE_MS } from '#platform/time/durations';
+import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgVD';
@@ -19,6 +20,7 @@ import { buyAttemptsOrTellVip, FamilyAttempts } from '../attempts/attempts';
 import { WndTipBuyHatred } from '../attempts/WndTipBuyHatred';
 import { WndLeagueLev } from '../home/WndLeagueLev';
 import { WndLeagueWarehouse } from '../storage/WndLeagueWarehouse';
+import { showPayoutCountdown } from './countdowns';
 import { ZXLeagueMgr } from './ZXLeagueMgr';
 
 let link: TestLink;
@@ -63,6 +65,22 @@ it('shows the way to the next level, and asks the server once its day has come',
   atServerDay(5, 0);
   window.OnUpdateUI();
   expect([ui.time.text, link.taken()]).toEqual(['', [['MsgVD.CreateQueryLeagueInfo', {}]]]);
+});
+
+it("counts down to the payment of the stage's fund, and asks the server for the next stage unless there is none", () => {
+  const [caption, value] = [new Label(), new Label()];
+  const shown = () => {
+    showPayoutCountdown(caption, value);
+    return [value.text, link.taken().length];
+  };
+  atServerDay(3, 23, 59, 30);
+  expect(shown()).toEqual(['00:00:30', 0]);
+  setClockTo(2026, 5, 4);
+  expect(shown()).toEqual(['', 1]);
+  atServerDay(7, 23, 59, 30);
+  expect(shown()).toEqual(['00:00:30', 0]);
+  atServerDay(8, 0);
+  expect(shown()).toEqual(['', 0]);
 });
 
 it('prices tries one by one, counts none bought without a record, and stops at the limit', () => {

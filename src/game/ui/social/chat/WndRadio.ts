@@ -19,9 +19,9 @@ import { type RadioItem, RadioQueue, splitLevel } from './RadioQueue';
 const LEVEL_MARKER = 320000225;
 const POINTS_A_MS = 0.1;
 
-/** On the map there is room between the goals, the offers and the road; over everything else, below the title. */
+/** On the map there is room between the goals, the offers and the road. In a window, the title can be spared: names and tabs lie below it. */
 const ON_MAP = { left: 68, right: 328, top: 318 };
-const BELOW_TITLE = { left: 110, right: 110, top: 124 };
+const OVER_TITLE = { left: 110, right: 110, top: 28 };
 
 const parts = { g_Radio: Group, s_radio: Group, txt_radio: Label };
 
@@ -50,7 +50,7 @@ export class WndRadio extends UIBase<typeof parts> {
     this.mRadio = this.queue.Take();
     g_Radio.visible = !!this.mRadio;
     if (!this.mRadio) return;
-    Object.assign(g_Radio, getWnd('WndBattle').IsFight && !UIMgr.Ins.IsOccupied ? ON_MAP : BELOW_TITLE);
+    Object.assign(g_Radio, getWnd('WndBattle').IsFight && !UIMgr.Ins.IsOccupied ? ON_MAP : OVER_TITLE);
     g_Radio.touchEnabled = g_Radio.touchChildren = !!this.mRadio.ext;
     txt_radio.textFlow = strHtmlParse(this.mRadio.desc);
     const room = getScreenWidth() - Number(g_Radio.left) - Number(g_Radio.right);

@@ -18,7 +18,6 @@ import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { escapeMarkup } from '#platform/text/markup';
-import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
@@ -36,7 +35,7 @@ import type { RecvChatMsg } from './RecvChatMsg';
 import { ZXChatMgr } from './ZXChatMgr';
 
 const MOST_COUNTED = 9;
-/** The skin has its final size only after this delay. */
+/** The pause before the button gets its place. */
 const PLACE_AFTER_MS = 50;
 /** How far the finger may move during a tap. */
 const DRAG_SLACK = 4;
@@ -74,7 +73,7 @@ export class WndTalkButton extends UIBase<typeof parts> {
   private mAutoAdjustOnce = false;
   /** The button's position when it was last hidden. The skin may be created anew before the button is shown again. */
   private place?: { readonly x: number; readonly y: number };
-  private placeTimer = 0;
+  private cancelPlacing?: () => void;
   /** The distance from the bottom edge in the skin. */
   private startBottom = 0;
   /** Where the skin has placed the button, until the player drags it elsewhere. */
@@ -139,8 +138,6 @@ export class WndTalkButton extends UIBase<typeof parts> {
     const { x, y } = this.ui.g_talk;
     this.place = { x, y };
     this.drag.Cancel();
-    clearTimeOut(this.placeTimer);
-    this.placeTimer = 0;
   }
 
   ReloginClearData(): void {
@@ -153,12 +150,16 @@ export class WndTalkButton extends UIBase<typeof parts> {
   private placeSoon(): void {
     this.mAutoAdjustOnce = false;
     this.ui.g_talk.bottom = this.startBottom;
-    this.placeTimer ||= setTimeOut(this.placeAtStart, this, PLACE_AFTER_MS);
+    this.cancelPlacing?.();
+    this.cancelPlacing = this.whenThere(
+      () => true,
+      () => this.placeAtStart(),
+      PLACE_AFTER_MS,
+    );
   }
 
   private placeAtStart(): void {
     const { width, y } = this.ui.g_talk;
-    this.placeTimer = 0;
     this.mAutoAdjustOnce = true;
     this.startY = y;
     Object.assign(this.ui.g_talk, FREE);

@@ -1,6 +1,8 @@
 import { gGameCfg } from '#core/host/GameCfg';
+import { Observer } from '#core/host/Observer';
 import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { UserDataMgr } from '#game/model/UserDataMgr';
@@ -11,6 +13,7 @@ import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { wallTime } from '#platform/time/clock';
 import { DAY_MS, SECOND_MS } from '#platform/time/durations';
+import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 
@@ -34,11 +37,17 @@ export class NativeNotifyMgr {
 
   Init(): void {
     if (!this.CheckDoNotify()) return;
+    Observer.addEventListener(Evt.firstGuildRecord, this.OnGuildKnown, this);
     this.Reg_OffLineIncome();
     this.Reg_WorldAuction();
     this.Reg_GuildAuction();
     this.Reg_LeagueAuction();
     this.Reg_GuildBattle();
+  }
+
+  /** The guild's record can come after the player has entered the game. */
+  private OnGuildKnown(): void {
+    if (BattleMgr.Ins.IsEnteredGame()) this.Reg_GuildAuction();
   }
 
   Reg_OffLineIncome(): void {

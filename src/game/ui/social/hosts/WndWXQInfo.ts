@@ -12,14 +12,14 @@ import { URLS } from '#game/net/URLS';
 import type { MyGuildInfo } from '#game/ui/guild/home/guildRecords';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { wallTime } from '#platform/time/clock';
-import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
 import { WECHAT } from './hostKinds';
 
 const BIND_GROUP = 560015566;
 const JOIN_GROUP = 560015567;
-/** The positions of the dialog's parts are final only after this delay. */
+/** The pause before WeChat's button appears. */
 const OFFER_AFTER_MS = 100;
 /** The top of WeChat's button is this far above the middle of `Btn_Yes`. */
 const ABOVE_MIDDLE = 17;
@@ -32,20 +32,41 @@ export class WndWXQInfo extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  private timer = 0;
+  private cancelOffer?: () => void;
+  /** Whether the guild had a group when WeChat's button was made. */
+  private offeredBound?: number;
 
   override OnCreateWindow(): void {
     this.tap(this.ui.Btn_No, () => this.SimpleClose());
   }
 
+  override OnInit(): void {
+    this.AddObserver(Evt.guildRecordChanged, this.OnGuildRecord);
+  }
+
   override OnUpdateUI(): void {
-    clearTimeOut(this.timer);
-    this.timer = setTimeOut(this.offerGroup, this, OFFER_AFTER_MS);
+    // WeChat's button needs the final place of the dialog's own.
+    this.cancelOffer?.();
+    this.cancelOffer = this.whenThere(
+      () => true,
+      () => this.offerGroup(),
+      OFFER_AFTER_MS,
+    );
   }
 
   override OnHideWindow(): void {
-    clearTimeOut(this.timer);
-    this.timer = 0;
+    this.removeOffer();
+  }
+
+  /** The word that the group is bound may come when the dialog is open again. */
+  private OnGuildRecord(): void {
+    if (this.offeredBound === undefined || ZXGuildMgr.Ins.GetMyGuildInfo()?.bindedWx === this.offeredBound) return;
+    this.removeOffer();
+    this.OnUpdateUI();
+  }
+
+  private removeOffer(): void {
+    this.offeredBound = undefined;
     page.zx_allsdk?.ExtendAPI('WXQ_CLOSE');
   }
 
@@ -54,6 +75,7 @@ export class WndWXQInfo extends UIBase<typeof parts> {
     const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
     if (!guild || gamePF !== WECHAT) return;
     const { bindedWx, guildName, memberNum } = guild;
+    this.offeredBound = bindedWx;
     Content.text = strFormat(bindedWx ? JOIN_GROUP : BIND_GROUP, guildName);
     const group = {
       nonceStr: String(wallTime()),

@@ -21,7 +21,6 @@ import { gGameLogic } from '#loader/start/GameLogic';
 import { Events } from '#platform/events/GameEvent';
 import type { TouchPoint } from '#platform/input/TouchEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
-import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { TweenGroup } from '#platform/ui/TweenGroup';
@@ -38,7 +37,7 @@ const CLIP_TITLE = 560015741;
 const CONTACT_PICTURE = './innerRes/assets/ui/jpg/kf.png';
 const TIKTOK_SHARE_ICON = 'ywbattlewd030_1_png';
 const DRAG_SLACK = 10;
-/** The skin has its final size, and the share button its final position, only after these delays. */
+/** The pauses before the button gets its place, and before the platform's share button lies over the game's own. */
 const [PLACE_AFTER_MS, SHARE_AFTER_MS] = [50, 80];
 
 const parts = {
@@ -67,8 +66,7 @@ export class WndWxGameClub extends UIBase<typeof parts> {
   private mClubBtn?: MiniGameButton;
   private mTtKfBtn?: MiniGameButton;
   private mRecordShareBtn?: MiniGameShareButton;
-  private placeTimer = 0;
-  private shareTimer = 0;
+  private cancelSharing?: () => void;
   private readonly drag = new EdgeButton(() => this.ui.g_talk, DRAG_SLACK);
   private readonly subscriptions = new Subscriptions(this);
 
@@ -114,8 +112,6 @@ export class WndWxGameClub extends UIBase<typeof parts> {
     this.drag.Cancel();
     this.removeCommunityButton();
     this.mRecordShareBtn?.hide();
-    for (const timer of [this.placeTimer, this.shareTimer]) clearTimeOut(timer);
-    this.placeTimer = this.shareTimer = 0;
   }
 
   // ---- the panel
@@ -147,9 +143,8 @@ export class WndWxGameClub extends UIBase<typeof parts> {
     const place = () => {
       this.ui.g_talk.x = s_config.Ins.QueryVal('WXCLUB_BUTTON_OFF_X');
       this.mAutoAdjustOnce = true;
-      this.placeTimer = 0;
     };
-    this.placeTimer ||= setTimeOut(place, this, PLACE_AFTER_MS);
+    this.whenThere(() => true, place, PLACE_AFTER_MS);
   }
 
   // ---- the community
@@ -186,10 +181,15 @@ export class WndWxGameClub extends UIBase<typeof parts> {
   /** If the player folds the panel, a running recording is discarded. */
   private UpdateWxRecord(): void {
     const recorder = this.Recorder();
-    clearTimeOut(this.shareTimer);
+    this.cancelSharing?.();
     if (!this.IsAbridge) recorder?.Clear();
     this.showRecordControls();
-    if (recorder?.HasRecorded) this.shareTimer = setTimeOut(() => this.UpdateRecordShareBtn(recorder.HasRecorded), this, SHARE_AFTER_MS);
+    if (recorder?.HasRecorded)
+      this.cancelSharing = this.whenThere(
+        () => true,
+        () => this.UpdateRecordShareBtn(recorder.HasRecorded),
+        SHARE_AFTER_MS,
+      );
     else this.UpdateRecordShareBtn(false);
   }
 

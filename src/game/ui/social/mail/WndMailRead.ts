@@ -41,6 +41,8 @@ export class WndMailRead extends UIBase<typeof parts> {
   }
 
   private idMail = 0;
+  /** The mail whose attachments the player has asked for last. */
+  private idAsked = 0;
   private readonly guard = new RequestGuard(Evt.mailRead);
 
   OpenMail(idMail: number): void {
@@ -53,15 +55,17 @@ export class WndMailRead extends UIBase<typeof parts> {
     return MailDataMgr.Ins.GetMailData(this.idMail);
   }
 
-  /** Called when the player has got attachments of a mail, or of all mails. A mail that still waits for him stays open. */
+  /** Called when the player has got attachments of a mail, or of all mails. */
   SetItemArr(items: readonly ItemBase[]): void {
     WndFlyGetItem2.Ins.AddItem(items);
-    const mail = this.MData;
-    if (!mail || mail.bGeted || this.guard.busy) this.close();
   }
 
   override OnCreateWindow(): void {
     this.tap(this.ui.BtnGet, () => this.OnBtnGet());
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.mailRead, this.OnMailRead);
   }
 
   override OnUpdateUI(): void {
@@ -83,13 +87,19 @@ export class WndMailRead extends UIBase<typeof parts> {
   }
 
   ReloginClearData(): void {
-    this.idMail = 0;
+    this.idMail = this.idAsked = 0;
+  }
+
+  /** Closes the mail that the player has taken. If he is reading another one by now, that stays open. */
+  private OnMailRead(): void {
+    if (this.idMail === this.idAsked && this.MData?.bGeted) this.close();
+    else this.OnUpdateUI();
   }
 
   private OnBtnGet(): void {
     const mail = this.MData;
     if (!mail || mail.bGeted) this.close();
-    else this.guard.send(MsgPackage.CreateTakeItem(mail.idMail));
+    else if (this.guard.send(MsgPackage.CreateTakeItem(mail.idMail))) this.idAsked = mail.idMail;
   }
 
   private close(): void {

@@ -82,6 +82,7 @@ it('keeps a mail open when the answer about the last one arrives', () => {
   openTestWindow(WndMailRead).OpenMail(OLD_NOTE);
   WndMailRead.Ins.SimpleClose();
   WndMailRead.Ins.OpenMail(GIFT);
+  tapObject(WndMailRead.Ins.ui.BtnGet);
   const answer = (idMail: number) => {
     receive(wire.parseMailRead, { idMail });
     WndMailRead.Ins.SetItemArr([]);

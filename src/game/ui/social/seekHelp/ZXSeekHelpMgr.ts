@@ -87,7 +87,7 @@ export class ZXSeekHelpMgr {
   private readonly posted = new Set<number>();
   /** The event ids of results that are already there. The server sends them again with each list. */
   private readonly announced = new Set<number>();
-  /** New and finished requests, by event id. They are added to the guild chat when the player has entered the game. */
+  /** New and finished requests, by event id. They are added to the guild chat when the player is in the game and his guild is known. */
   private readonly unposted = new Map<number, HelpInfo>();
   private readonly unannounced = new Map<number, HelpInfo>();
   private lastQueryAt = Number.NEGATIVE_INFINITY;
@@ -97,6 +97,8 @@ export class ZXSeekHelpMgr {
   constructor() {
     Observer.addEventListener(Evt.newDay, this.ClearDay, this);
     Observer.addEventListener(Evt.gameEntered, this.SetRevMsg, this);
+    // The guild's record may come later than that.
+    Observer.addEventListener(Evt.firstGuildRecord, this.PostHeldBack, this);
   }
 
   // ---- the requests
@@ -208,7 +210,7 @@ export class ZXSeekHelpMgr {
     for (const help of readRecord(buf, wire.parseHelpList).map(helpInfoOf)) {
       this.store(help);
       if (!isFinished(help)) continue;
-      if (BattleMgr.Ins.IsEnteredGame()) this.announce(help);
+      if (this.canPost) this.announce(help);
       else this.unannounced.set(help.nEventId, help);
     }
   }
@@ -256,7 +258,7 @@ export class ZXSeekHelpMgr {
 
   private SendHelpToWorldChat(help: HelpInfo): void {
     const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
-    if (!BattleMgr.Ins.IsEnteredGame()) this.unposted.set(help.nEventId, help);
+    if (!this.canPost) this.unposted.set(help.nEventId, help);
     else if (guild && !this.posted.has(help.nEventId)) {
       this.posted.add(help.nEventId);
       parseSeekHelpMsg(help, guild.idGuild);
@@ -267,14 +269,23 @@ export class ZXSeekHelpMgr {
     if (!this.announced.has(help.nEventId) && parseRecvHelpMsg(help)) this.announced.add(help.nEventId);
   }
 
+  private get canPost(): boolean {
+    return BattleMgr.Ins.IsEnteredGame() && !!ZXGuildMgr.Ins.GetMyGuildInfo();
+  }
+
   /** Called when the player has entered the game. Shows everything that has waited for this. */
   private SetRevMsg(): void {
+    this.PostHeldBack();
+    this.notices.Show();
+  }
+
+  private PostHeldBack(): void {
+    if (!this.canPost) return;
     const [results, calls] = [[...this.unannounced.values()], [...this.unposted.values()]];
     this.unannounced.clear();
     this.unposted.clear();
     for (const help of results) this.announce(help);
     for (const help of calls) this.SendHelpToWorldChat(help);
-    this.notices.Show();
   }
 
   // ---- deleting
