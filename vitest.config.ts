@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config';
+import { Watchdog } from '#tools/Watchdog';
 
 // Players' devices are seldom in the servers' zone (UTC+8), so tests don't run in it. This one is UTC-3 all the year; TZ=… takes another.
 process.env.TZ ||= 'America/Sao_Paulo';
@@ -6,6 +7,7 @@ process.env.TZ ||= 'America/Sao_Paulo';
 export default defineConfig({
   test: {
     silent: 'passed-only',
+    reporters: ['default', new Watchdog()],
     projects: [
       {
         test: {

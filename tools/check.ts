@@ -31,6 +31,9 @@ function run(command: string, ...args: string[]): Promise<Verdict> {
   });
 }
 
+/** Splits what a command has printed into its messages. The further lines of a message are indented. */
+const messagesIn = (text: string): string[] => text.split(/\n(?=\S)/);
+
 /** Returns the messages that concern the scope, and the number of others. */
 function sift(messages: string[], concerns: (message: string) => boolean): Verdict {
   const own = messages.filter(concerns);
@@ -42,15 +45,22 @@ function sift(messages: string[], concerns: (message: string) => boolean): Verdi
 async function types(): Promise<Verdict> {
   const { ok, text } = await run('tsc', '--pretty', 'false');
   if (!ok && !text.includes('error TS')) return { ok, text };
-  // The further lines of an error are indented.
-  const errors = ok ? [] : text.split(/\n(?=\S)/);
+  const errors = ok ? [] : messagesIn(text);
   // If any file has a syntax error, the compiler checks no types, so syntax errors concern everybody.
   const isSyntax = errors.every((error) => /error TS1\d{3}:/.test(error));
   return sift(errors, (error) => isSyntax || scope.concernsCode(error));
 }
 
 async function lint(): Promise<Verdict> {
-  const { ok, text } = await run('biome', 'check', '--max-diagnostics=20', '--colors=off', '--no-errors-on-unmatched', ...scope.paths);
+  const { ok, text } = await run(
+    'biome',
+    'check',
+    '--max-diagnostics=20',
+    '--colors=off',
+    '--no-errors-on-unmatched',
+    ...scope.paths,
+    ...scope.linesElsewhere,
+  );
   // The summary at the end is about files and fixes.
   return { ok, text: ok ? 'fine' : `\n${text.replace(/\s*^Checked \d+ files? .*/ms, '')}` };
 }
@@ -68,7 +78,7 @@ async function content(): Promise<Verdict> {
   const { ok, text } = await run('tsx', 'world/content/check/checkContent.ts');
   const hasCrashed = !ok && /^Node\.js v/m.test(text);
   if (hasCrashed) return { ok, text: `could not be read\n${text}` };
-  return sift(ok ? [] : text.split('\n'), (problem) => scope.concernsContent(problem));
+  return sift(ok ? [] : messagesIn(text), (problem) => scope.concernsContent(problem));
 }
 
 async function tests(): Promise<Verdict> {
@@ -76,8 +86,9 @@ async function tests(): Promise<Verdict> {
   // A filter matches any part of a path. Without the slash, "hero/main" would also match "hero/mainQuest".
   const filters = scope.paths.map((path) => (statSync(path).isDirectory() ? `${path}/` : path));
   const projects = scope.paths.some((path) => path.startsWith('tests/browser')) ? [] : ['--project=!browser'];
-  const { ok, text } = await run('vitest', 'run', '--maxWorkers=2', '--passWithNoTests', '--reporter=dot', ...projects, ...filters);
-  return { ok, text: ok ? (/^\s*Tests\s+(.*)$/m.exec(text)?.[1] ?? 'none') : `\n${text}` };
+  const { ok, text } = await run('vitest', 'run', '--maxWorkers=2', '--passWithNoTests', ...projects, ...filters);
+  const isPassed = /^\s*✓.*\n/gm;
+  return { ok, text: ok ? (/^\s*Tests\s+(.*)$/m.exec(text)?.[1] ?? 'none') : `\n${text.replace(isPassed, '')}` };
 }
 
 // The last two block this process, so they are started last.

@@ -17,6 +17,14 @@ it.each([
   expect(unpackMessage(hex(bytes))).toEqual({ type, ...message });
 });
 
+it.each([
+  ['a push', '07 01 02 5B 5D', { type: ChatMessageType.push, id: undefined, route: 'onChat', body: [] }],
+  ['a request', '01 79 01 02 7B 7D', { type: ChatMessageType.request, id: 121, route: 'onChat', body: {} }],
+  ['a route that was never announced', '07 01 03 5B 5D', undefined],
+])('reads %s with a shortened route', (_, bytes, message) => {
+  expect(unpackMessage(hex(bytes), { msgList: 2, onChat: 258 })).toEqual(message);
+});
+
 it('writes letters of other scripts so that no encoding can spoil them', () => {
   expect(String.fromCharCode(...packJson({ n: 'é😀' }))).toBe('{"n":"\\u00e9\\ud83d\\ude00"}');
 });

@@ -1,16 +1,26 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { basename } from 'node:path';
 
+const MESSAGES_OR_TABLE = /'#(wire\/Msg\w+|game\/msg\/Msg\w+|game\/data\/tables\/\w+)'/g;
+
 /** The folders and files that a check is about. An empty scope is about everything. */
 export class Scope {
   /** The names of files that are named after a class or a skin. */
   private readonly names: ReadonlySet<string>;
   private readonly words: ReadonlySet<string>;
+  /**
+   * The message and table files that the scope imports, because a feature writes lines there, too. They count by their paths only: their
+   * names and words are those of many features.
+   */
+  readonly linesElsewhere: readonly string[];
 
   constructor(readonly paths: readonly string[]) {
     const files = paths.flatMap(filesIn);
+    const sources = files.map((file) => readFileSync(file, 'utf8'));
     this.names = new Set(files.map((file) => basename(file).split('.')[0]).filter((name) => /^[A-Z].*[A-Z_]|Skin$/.test(name)));
-    this.words = new Set(files.flatMap((file) => wordsOf(readFileSync(file, 'utf8'))));
+    this.words = new Set(sources.flatMap(wordsOf));
+    const imported = sources.flatMap((source) => [...source.matchAll(MESSAGES_OR_TABLE)].map(([, name]) => `src/${name}.ts`));
+    this.linesElsewhere = [...new Set(imported)].filter((file) => existsSync(file));
   }
 
   /**
@@ -18,7 +28,8 @@ export class Scope {
    * elsewhere.
    */
   concernsCode(message: string): boolean {
-    if (!this.paths.length || this.paths.some((path) => message.startsWith(path) && /^\W/.test(message.slice(path.length)))) return true;
+    const isAbout = (path: string) => message.startsWith(path) && /^\W/.test(message.slice(path.length));
+    if (!this.paths.length || this.paths.some(isAbout) || this.linesElsewhere.some(isAbout)) return true;
     return wordsOf(message).some((word) => this.names.has(word));
   }
 
@@ -29,7 +40,8 @@ export class Scope {
   concernsContent(message: string): boolean {
     const last = wordsOf(message).at(-1) ?? '';
     const isWrittenHere = /^\d{3,}$|_/.test(last) && this.words.has(last);
-    return isWrittenHere || this.concernsCode(message) || this.paths.some((path) => message.includes(`${path}/`));
+    if (isWrittenHere || this.concernsCode(message)) return true;
+    return this.paths.some((path) => message.includes(`${path}/`)) || this.linesElsewhere.some((file) => message.includes(file));
   }
 }
 

@@ -43,6 +43,7 @@ const cases: [what: string, sights: Sight[], faults: string[]][] = [
   ['the edge of a button in a list', [...sound, { ...button(260)[0], scrolls: true, isCut: true }], []],
   ['nothing', [], ['looks empty']],
   ['furniture alone', [frame, paper, picture('ui_close_png', [600, 300, 60, 60])], ['empty frame', 'empty paper']],
+  ['a tag without words over a button', [...sound, ...button(260), picture('ui_tag_png', [280, 740, 160, 36])], ['empty label']],
   ['a plate without a title', [...sound, picture('ui_title_png', [170, 270, 380, 84])], ['empty title']],
   ['one line on a whole page', [picture('ui_panel_png', [90, 360, 540, 500]), words('Hello', 120, 400)], ['mostly bare paper']],
   ['a text that nobody has written', [words('ERROR 17', 0, 0)], ['missing text: "ERROR 17"']],

@@ -19,6 +19,8 @@ const FRAME = /^ui_window_png$/;
 const TITLE_PLATE = /^ui_title_png$/;
 const BUTTON = /^ui_btn_/;
 const PAPER = /^ui_panel_png$/;
+/** The grounds of pills and tags. */
+const LABEL = /^ui_(pill|tag)_png$/;
 const PALE_GROUND = /^ui_(panel|cell|cell_on|input)_png$/;
 /** Pictures that only frame or decorate a window. */
 const FURNITURE = /^ui_(window|title|panel|panel_dark|close|divider|tip)_png$/;
@@ -63,7 +65,13 @@ function emptyPlaces(scene: Scene): string[] {
   if (!scene.sights.length) return ['looks empty'];
   const empty = (key: RegExp, what: string) =>
     pictures(scene, key).flatMap((ground) => (ground.isCut || contentOf(scene, ground).length ? [] : `empty ${what}`));
-  return [...empty(FRAME, 'frame'), ...empty(TITLE_PLATE, 'title'), ...empty(BUTTON, 'button'), ...empty(PAPER, 'paper')];
+  return [
+    ...empty(FRAME, 'frame'),
+    ...empty(TITLE_PLATE, 'title'),
+    ...empty(BUTTON, 'button'),
+    ...empty(PAPER, 'paper'),
+    ...empty(LABEL, 'label'),
+  ];
 }
 
 function barePaper(scene: Scene): string[] {

@@ -74,6 +74,30 @@ export interface FeatureContent {
   references?: ByName<string>;
   /** Tells the checker in which table and column a new kind of id is defined: `'pet food': ['s_pet_food', 'sk_id']`. */
   homes?: ByName<readonly [table: string, column: string]>;
+  /**
+   * Tells the checker which columns count something that grows while people play, so that it finds tables that end before the game does:
+   * `'s_pet_food.sk_pet_lev': 'pet level'` wants a row for every pet level. `homes` tells where these are defined. Server days, seasons,
+   * purchases and places have no end.
+   */
+  counts?: ByName<string | Count>;
+}
+
+/** What a column counts, and which of its values need a row. */
+export interface Count {
+  of: string;
+  /** The first value that needs a row, if it is not the very first. */
+  first?: number;
+  /** The column with the last value of a row that is for several. */
+  to?: string;
+  /** Each row is also for the values since the row before it, like the last day of a stage. */
+  steps?: true;
+  /** The column that tells apart which rows count separately. Without it, all other columns of the key do. */
+  per?: string;
+  /**
+   * What comes after the last row. `holds`: it holds for all later values. `repeats`: the table begins again. `meant`: nothing more is to
+   * come. `top`: a row leads to the next value, so only the highest one needs none.
+   */
+  end?: 'holds' | 'repeats' | 'meant' | 'top';
 }
 
 /** Pages of the bag. */

@@ -34,25 +34,29 @@ export const leftGoals = (title: string, ...counters: number[]): Addition =>
 export function mailLeftovers(actor: Actor, all: Iterable<Leftover>): void {
   const goods: Good[] = [];
   const titles = new Set<string>();
-  for (const { title, claims } of all) {
-    const given = withhold(actor, () => {
-      for (const claim of claims) passRefusals(actor, title, claim);
-    });
-    goods.push(...given);
-    if (given.length) titles.add(title);
+  try {
+    for (const { title, claims } of all)
+      for (const claim of claims) {
+        const given = claimed(actor, title, claim);
+        goods.push(...given);
+        if (given.length) titles.add(title);
+      }
+  } finally {
+    if (titles.size)
+      sendMail(actor, {
+        title: titles.size === 1 ? [...titles][0] : 'Unclaimed rewards',
+        text: `You earned this, but did not claim it in time: ${[...titles].join(', ')}.`,
+        goods: joined(goods),
+      });
   }
-  if (titles.size)
-    sendMail(actor, {
-      title: titles.size === 1 ? [...titles][0] : 'Unclaimed rewards',
-      text: `You earned this, but did not claim it in time: ${[...titles].join(', ')}.`,
-      goods: joined(goods),
-    });
 }
 
-function passRefusals({ server }: Actor, title: string, claim: () => void): void {
+/** What a claim gives. One that is refused changes nothing. */
+function claimed(actor: Actor, title: string, claim: () => void): Good[] {
   try {
-    claim();
+    return withhold(actor, () => actor.runWhole(claim));
   } catch (error) {
-    if (!(error instanceof Refusal)) server.log(`leftovers of ${title}: ${(error as Error).stack}`);
+    if (!(error instanceof Refusal)) actor.server.log(`leftovers of ${title}: ${(error as Error).stack}`);
+    return [];
   }
 }

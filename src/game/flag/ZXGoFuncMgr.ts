@@ -75,8 +75,7 @@ export class ZXGoFuncMgr {
       else getWnd('WndBattle').OnBtnTab(place.tab, then, place.isTab ? param : func);
       return;
     }
-    const openActivity = () => getWnd('WndActMain').OpenForAct(GetActIdByGetway(func));
-    const open = this.routes?.openerOf(func) ?? (IsAct(func) ? openActivity : undefined);
+    const open = this.openerOf(func);
     if (!open) {
       errorTip_strGet(FUNCTION_CLOSED);
       return;
@@ -84,6 +83,17 @@ export class ZXGoFuncMgr {
     for (const window of windows) UIMgr.Ins.CloseWindow(window);
     leadTo(() => open(param));
     then?.();
+  }
+
+  /** Opens a function for which the player has not asked. Unlike a jump, this closes nothing that he is looking at. */
+  OpenByItself(way: number): void {
+    const func = GetRelWay(way);
+    if (FuncOpen(func)) this.openerOf(func)?.(0);
+  }
+
+  private openerOf(func: number): ((param: number) => void) | undefined {
+    const openActivity = () => getWnd('WndActMain').OpenForAct(GetActIdByGetway(func));
+    return this.routes?.openerOf(func) ?? (IsAct(func) ? openActivity : undefined);
   }
 
   /** Leads the player to the function where an activity's goals are reached. */

@@ -166,7 +166,7 @@ function OnHighestMap(map: number, before: number, values: Values): void {
   UpdateIosPay();
   for (const func of ENTERED_AT_MAP[gGameCfg.sdkType] ?? []) {
     const opensAt = s_getway_detail.Ins.Query(func)?.sk_open_param1;
-    if (opensAt && opensAt === map && WndAct_PartEntrance.CheckOpen(func)) ZXGoFuncMgr.Ins.OnGoFunc(func);
+    if (opensAt && opensAt === map && WndAct_PartEntrance.CheckOpen(func)) ZXGoFuncMgr.Ins.OpenByItself(func);
   }
   if (map === ZX_GLOBAL.VALID_ROLE_REPORT) OnValidRole();
   if (map === s_config.Ins.QueryVal('INVITE_ROLE_MAP')) {

@@ -39,7 +39,8 @@ problems.push(
 );
 
 if (problems.length) {
-  console.error([...new Set(problems)].join('\n'));
+  // The further lines of a problem are indented, so that `npm run check` keeps them together.
+  console.error([...new Set(problems)].map((problem) => problem.replaceAll('\n', '\n  ')).join('\n'));
   process.exit(1);
 }
 console.log(`content: ${views.length} views, ${Object.keys(skins).length} skins, ${texts.size} texts and ${keys.size} files fit together`);

@@ -1,7 +1,7 @@
 /** The kinds of things that an id can refer to. */
 export type Kind = keyof typeof homes;
 
-/** The table and the column in which the ids of each kind are defined. */
+/** The table and the column in which the ids, levels and so on of each kind are defined. */
 export const homes = {
   item: ['s_item_type', 'sk_id'],
   card: ['s_card', 'sk_id'],
@@ -16,6 +16,10 @@ export const homes = {
   'map type': ['s_activity_map', 'sk_type'],
   function: ['s_getway_detail', 'sk_id'],
   'goal text': ['s_comstr_ach', 'sk_id'],
+  'hero level': ['s_card_lev', 'sk_id'],
+  'hero rank': ['s_card_lev', 'sk_rank'],
+  'hero star': ['s_card_star', 'sk_star'],
+  'equipment star': ['s_equip', 'sk_star'],
 } as const;
 
 /**

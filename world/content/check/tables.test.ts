@@ -35,6 +35,7 @@ test.each<[string, Damage]>([
   ['s_eudemon.sk_power_skill: there is no skill type 889999', cell('s_eudemon', 'sk_power_skill', 889999)],
   ['s_item_getway.sk_getway: there is no function 7', cell('s_item_getway', 'sk_getway', [7])],
   ['s_sgmap.sk_chapter: there is no chapter 77', cell('s_sgmap', 'sk_chapter', 77)],
+  ['s_offline.sk_id begins late: there is no row for map 100001 (world/content/tables/maps.ts)', cell('s_offline', 'sk_id', 100002)],
   ['s_effect_json: there is no file gone_png', cell('s_effect', 'sk_icon', 'gone_png')],
   ['skill 1001: there is no file skillimg_gone_png', cell('s_skill', 'sk_png', 'gone')],
   ['table s_offline_json has no document', (archive) => delete archive.s_offline_json],

@@ -8,13 +8,13 @@ import { s_card_skin } from '#game/data/tables/s_card_skin';
 import { s_card_star } from '#game/data/tables/s_card_star';
 import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { s_offline } from '#game/data/tables/s_offline';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_skill } from '#game/data/tables/s_skill';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MapType } from '#wire/MapType';
 import { gather, sources } from '../sources';
 import { type Documents, rowsOf } from '../tables/table';
+import { checkCounts } from './counts';
 import { homes, references } from './references';
 import { checkShows } from './shows';
 
@@ -34,6 +34,7 @@ export function checkTables(documents: Documents, keys: Keys, parts: readonly Pa
   return [
     ...absent,
     ...parts.flatMap(loose),
+    ...checkCounts(documents, sources()),
     ...checkFighters(keys),
     ...checkMaps(keys),
     ...checkIcons(documents.icon_json as object, keys),
@@ -112,11 +113,10 @@ function* checkFighters(keys: Keys): Iterable<string> {
   for (const { sk_id } of Object.values(s_card_skin.Ins.QueryAll())) yield* figure(sk_id, `skin ${sk_id}`);
 }
 
-/** Checks that each map of the main line has an income and the pictures of the road on which the heroes run. */
+/** Checks that each map of the main line has the pictures of the road on which the heroes run. */
 function* checkMaps(keys: Keys): Iterable<string> {
   for (const { sk_id, sk_activity_type, sk_battle_bg } of Object.values(s_sgmap.Ins.QueryAll())) {
     if (sk_activity_type !== MapType.mainLine) continue;
-    if (!s_offline.Ins.Query(sk_id)) yield `map ${sk_id} brings no income`;
     const strips = ZX_GLOBAL.RUNMAP_LAYERCOMPONENT_RCS.map((strip) => `main${sk_battle_bg.replace('_jpg', '')}_${strip}_png`);
     yield* lacking(keys, `map ${sk_id}`, ...strips);
   }

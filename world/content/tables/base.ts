@@ -30,9 +30,10 @@ const parts: Readonly<Record<string, FeatureContent>> = {
   'tables/goals': goalContent,
   'tables/heroes': heroContent,
   'tables/items': itemContent,
-  'tables/maps': { tables: [mapTables] },
+  'tables/maps': { tables: [mapTables], counts: { 's_offline.sk_id': 'map' } },
   'tables/outfits': outfitContent,
   'tables/progress': progressContent,
+  'tables/rows': { counts: { 's_sacrifice_price.sk_count': { of: 'purchase', end: 'holds' } } },
   'tables/skills': { tables: [skillTables] },
 };
 

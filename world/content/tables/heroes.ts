@@ -511,4 +511,5 @@ export const heroContent: FeatureContent = {
     table<s_card_lev_item>('s_card_lev', ['sk_id'], levels),
     table<s_card_frame_item & { sk_star: number }>('s_card_frame', ['sk_star'], frames),
   ],
+  counts: { 's_card_frame.sk_star': 'hero star', 's_card_rank.sk_rank': 'hero rank', 's_card_skill.sk_rank': 'hero rank' },
 };

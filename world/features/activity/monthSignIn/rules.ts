@@ -28,7 +28,7 @@ export const rules = (): Feature => ({
     if (dateOf(actor.now).day === 1) Object.assign(signRecord.of(actor.player), { monthSignDay: 0, receiveIdx: 0 });
     tellSignIn(actor);
   },
-  adds: [leftovers.add(awardsOfMonth)],
+  adds: [leftovers.add(leftSigns)],
   answers: [
     answer(CreateMonthSignGiftReq, (session, { resign }) => (resign ? reSign(session) : sign(session)), tellSignIn),
     answer(CreateMonthSignGiftReceiveReq, (session, { signCount }) => claimAwards(session, signCount), tellSignIn),
@@ -69,11 +69,14 @@ function payDay(actor: Actor, sk_day: number, bit: number): void {
   tellSignIn(actor);
 }
 
-/** The signs are counted anew in each month. */
-function* awardsOfMonth(actor: Actor): Generator<Leftover> {
-  if (dateOf(actor.now + 1).day !== 1) return;
+/** A day that was not signed lapses. The extra rewards of a recharge belong to its day, and the awards for many signs to the month. */
+function* leftSigns(actor: Actor): Generator<Leftover> {
+  const title = 'Sign-in';
+  if (hasFlag(actor, monthSigned)) yield { title, claims: [() => sign(actor)] };
+  if (hasFlag(actor, monthReSigned)) yield { title, claims: [() => reSign(actor)] };
   const { monthSignDay } = signRecord.of(actor.player);
-  yield { title: 'Sign-in', claims: Array.from({ length: monthSignDay }, (_, i) => () => claimAwards(actor, i + 1)) };
+  if (dateOf(actor.now + 1).day === 1)
+    yield { title, claims: Array.from({ length: monthSignDay }, (_, i) => () => claimAwards(actor, i + 1)) };
 }
 
 function claimAwards(actor: Actor, signCount: number): void {

@@ -6,6 +6,7 @@ import { CreatePickCard, parsePickCard } from '#wire/MsgLottery';
 import { WeekCard } from '#wire/WeekCard';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
+import { startOfDay } from '#world/game/calendar';
 import { opener, road } from '#world/game/testing/road';
 import { expectDraw } from '../draws/testing';
 import { openActivity, tapTab, untilDot } from '../frame/testing';
@@ -14,7 +15,7 @@ import { changeWeekCard } from '../weekCard/cards';
 import { COMPASS, GOLDEN_EGG, RUNE_MINE, SNATCHER, TALENT_BOX } from './activities';
 
 const [EGG, MINE, BOX] = ['WndAct_LuckyEggMain', 'WndAct_Runemine', 'WndAct_TalentBox'];
-const withWeekCard = (actor: Actor) => changeWeekCard(actor, WeekCard.eudemon, { nEndTime: actor.now + 3 * DAY_S });
+const withWeekCard = (actor: Actor) => changeWeekCard(actor, WeekCard.eudemon, { nEndTime: startOfDay(actor.now) + 3 * DAY_S });
 
 road(
   'the golden egg is drawn free, with a mallet and for diamonds, and has a gift for a week card',

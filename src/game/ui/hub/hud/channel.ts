@@ -40,8 +40,8 @@ const CARNIVALS: readonly (readonly [activity: number, func: number])[] = [
 /** On one channel, the windows of current activities open as soon as the player is in the game. */
 export function CheckQQGameOpen(): void {
   const isOpen = (activity: number) => ActInfoMgr.Ins.IsOpen(activity);
-  if (WndAct_PartEntrance.CheckOpen(Func.sevenDayGift) && isOpen(SEVEN_DAYS)) ZXGoFuncMgr.Ins.OnGoFunc(Func.sevenDayGift);
+  if (WndAct_PartEntrance.CheckOpen(Func.sevenDayGift) && isOpen(SEVEN_DAYS)) ZXGoFuncMgr.Ins.OpenByItself(Func.sevenDayGift);
   if (FuncOpen(Func.treasureHunt) && getWnd('WndHeavenTreasureHunt').IsOpen()) getWnd('WndHeavenTreasureHunt').Open();
   const carnival = CARNIVALS.find(([activity]) => isOpen(activity));
-  if (carnival) ZXGoFuncMgr.Ins.OnGoFunc(carnival[1]);
+  if (carnival) ZXGoFuncMgr.Ins.OpenByItself(carnival[1]);
 }

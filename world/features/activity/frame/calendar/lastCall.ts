@@ -22,7 +22,7 @@ export function callAll(server: GameServer): void {
   for (const player of server.players) {
     if (isResident(player)) continue;
     const actor = server.actor(player);
-    mailLeftovers(actor, leftTonight(actor));
+    server.guarded(`leftovers of player ${player.id}`, () => mailLeftovers(actor, leftTonight(actor)));
   }
 }
 
