@@ -6,8 +6,8 @@ export const GainGroup = {
   mail: 44, // Mail attachments in the mail window
   offlineIncome: 66, // Offline income window, show type 1
   campDraw: 63, // Cached; the camp temple shows it
-  heroDraw: 78, // Nothing: the result of the draw shows it
-  heroRecovery: 128, // Popup; also for what heroes become in the temples
+  unshown: 78, // Nothing: a result of its own shows it, such as that of a draw
+  popup: 128, // Reward popup: recovery, temples, packs and all activities
   luckBoxPick: 76, // Luck box window when picking; always flying notices
   itemCompose: 117, // Added to the reward popup, opened
   redEnvelope: 135, // Red-envelope window, first entry
@@ -16,7 +16,7 @@ export const GainGroup = {
   soldEquipment: 144, // Bag window: returns of sold equipment
   monthSign: 154, // Month sign-in page
   equipCompound: 178, // Reward popup after a delay (equipment compound)
-  eudemonHatch: 180, // Cached; shown with the eudemons that have hatched
+  cached: 180, // Cached until a result shows it, such as that of hatching
   oreVein: 187, // Ore-vein income: offline income window, type 5, own list
   expeditionBox: 189, // Expedition box animation
   talentMelting: 190, // Reward popup (guild talent melting)

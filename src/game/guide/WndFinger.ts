@@ -2,6 +2,7 @@ import type { ICacheAble } from '#core/base/CacheMgr';
 import { getScreenHeight, getScreenWidth } from '#core/scene/screenSize';
 import { ComponentEx } from '#core/ui/ComponentEx';
 import { AddCtrlPosSizeLsn, RemoveCtlPosSizeLsn } from '#core/ui/followControl';
+import { optional } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
@@ -40,7 +41,10 @@ function showNewest(hand: WndFinger, isThere: boolean): void {
   for (const one of hands) one.visible = one === hands.at(-1);
 }
 
-const parts = { rB: TweenGroup, rT: TweenGroup, lB: TweenGroup, lT: TweenGroup, eft: UIComponent };
+/** Lower controls are buttons and rows, which have their words in the middle. */
+const HIGH = 100;
+
+const parts = { rB: TweenGroup, rT: TweenGroup, lB: TweenGroup, lT: TweenGroup, eft: UIComponent, reach: optional(UIComponent) };
 
 /**
  * The hand that points at the control to tap next. It follows the control, and lets every touch through.
@@ -126,6 +130,7 @@ export class WndFinger extends ComponentEx<typeof parts> implements ICacheAble {
     const corner = name === byPosition ? this.freeCorner() : name;
     this.mLastPlayAniName = corner;
     this.mAniPlayCount = 0;
+    if (this.ui.reach) this.ui.reach.y = this.edgeFor(corner);
     this.ui[corner].addEventListener(Events.COMPLETE, this.OnAniComplete, this);
     this.PlayUITween(this.ui[corner], 0);
     UIEffect.AddEffectFront(this.ui.eft, tmpEft.get().SetEft('ui_guangbiao'));
@@ -212,6 +217,13 @@ export class WndFinger extends ComponentEx<typeof parts> implements ICacheAble {
     const isAtRight = x > 1 && x >= getScreenWidth() - this.width / 2 - EDGE;
     if (isAtRight) return isAtBottom ? LT : LB;
     return isAtBottom ? RT : RB;
+  }
+
+  /** On a low control the hand taps at the edge, so that it does not cover the words. Returns how far that is from the middle. */
+  private edgeFor(corner: (typeof CORNERS)[number]): number {
+    const height = this.mPosCtr?.height ?? 0;
+    if (height >= HIGH) return 0;
+    return corner === RB || corner === LB ? height / 2 : -height / 2;
   }
 
   private OnAniComplete(): void {

@@ -132,18 +132,15 @@ const luckBoxPicked: Show = (items, group) => {
 const displays = new Map<number, Show>(
   (
     [
-      [
-        [GainGroup.heroRecovery, 155, 160, 175, 194, 197, 199, 204, 207, 226, 235, 236, 240, 245, 246, 249, 253, GainGroup.talentVow],
-        popup,
-      ],
+      [[GainGroup.popup, 155, 160, 175, 194, 197, 199, 204, 207, 226, 235, 236, 240, 245, 246, 249, 253, GainGroup.talentVow], popup],
       [
         [
-          ...[GainGroup.heroDraw, GainGroup.guildRedPackage],
+          ...[GainGroup.unshown, GainGroup.guildRedPackage],
           ...[98, 100, 101, 104, 107, 111, 115, 121, 123, 133, 134, 136, 163, 168, 171, 214, 229, 232],
         ],
         nothing,
       ],
-      [[GainGroup.campDraw, 143, 146, GainGroup.eudemonHatch, 181], cache],
+      [[GainGroup.campDraw, 143, 146, GainGroup.cached, 181], cache],
       [[GainGroup.criticalCompound], both(cache, () => getWnd('WndCompEquip').SetCritical(true))],
       [[40, 95, 97, 109, 113, 119, 129], battleReward],
       [[58, 73, 89, 126], sweepOr(nothing)],

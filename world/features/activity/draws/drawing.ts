@@ -8,7 +8,7 @@ import type { Chance } from '../../hero/recruit/draws';
 import { logSeeds, writeLog } from '../frame/server';
 
 /** The client does not announce gains in this group, because the page of the draw shows them. */
-export const SHOWN_BY_PAGE = GainGroup.heroDraw;
+export const SHOWN_BY_PAGE = GainGroup.unshown;
 
 const SEEDED_LINES = 12;
 

@@ -1,5 +1,6 @@
 import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
 import * as wire from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
@@ -11,7 +12,6 @@ import { playerPart } from '#world/game/parts';
 import { giftOfTask, SERVER_TASKS } from './content';
 import { helpersOf, isTaskOver, residentsIn, type ServerTask, valueOfTask, weekParityOf } from './tasks';
 
-const REWARD_POPUP = 128;
 /** The highest number of residents in the log of a task. */
 const LOGGED_RESIDENTS = 3;
 
@@ -95,6 +95,6 @@ function claim(actor: Actor, { taskType }: { taskType: number }): void {
   refuseUnless(SERVER_TASKS.some(({ task }) => task === taskType) && isTaskOver(actor.server, taskType), `task ${taskType} is not over`);
   refuseUnless(!tasks.includes(taskType), `task ${taskType} is claimed already`);
   tasks.push(taskType);
-  give(actor, packageOf(actor.server, giftOfTask(taskType)), REWARD_POPUP);
+  give(actor, packageOf(actor.server, giftOfTask(taskType)), GainGroup.popup);
   tellClaims(actor);
 }

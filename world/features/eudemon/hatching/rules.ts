@@ -86,7 +86,7 @@ function hatch(session: Session, egg: number, count: number): void {
     const news = newsOf(session, addEudemon(session, Number(type)));
     if (news) session.server.tellAll(wire.parseEudemonBroad, news);
   }
-  give(session, [{ itemType: Item.spiritDust, amount: dust * count }], GainGroup.eudemonHatch);
+  give(session, [{ itemType: Item.spiritDust, amount: dust * count }], GainGroup.cached);
   countDeed(session, 'eudemonHatched', count);
 }
 

@@ -13,8 +13,6 @@ import { attributeOf, inGroup, removeEquipment, take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 import { consumePieces, makePiece, rowOfPiece } from '../equipment/pieces';
 
-/** The client stores the gains of this group until the tab shows them. */
-const CACHED = GainGroup.eudemonHatch;
 const WHOLE = 10_000;
 
 /** Combines several pieces of equipment to one with the next star. */
@@ -44,7 +42,7 @@ function compound(session: Session, { idEquips }: RequestOf<typeof wire.CreateEq
   refuseUnless(amount, `star ${sk_star} is not compounded`);
   take(session, [{ itemType: Item.gold, amount }]);
   const star = withLuck(session, sk_star + 1);
-  inGroup(session, star > sk_star + 1 ? GainGroup.criticalCompound : CACHED, () => makePiece(session, star, sk_pos));
+  inGroup(session, star > sk_star + 1 ? GainGroup.criticalCompound : GainGroup.cached, () => makePiece(session, star, sk_pos));
   countDeed(session, 'equipmentForged');
 }
 
@@ -71,7 +69,7 @@ function compoundAll(session: Session, { pos }: RequestOf<typeof wire.CreateEqui
     [...steps].flatMap(([star, times]) => free.filter((piece) => piece.star === star).slice(0, ownOf(star, times))).map(({ id }) => id),
   );
   const results = made.map((plain) => ({ plain, star: withLuck(session, plain) }));
-  inGroup(session, CACHED, () => {
+  inGroup(session, GainGroup.cached, () => {
     for (const { star } of results) makePiece(session, star, pos);
   });
   const lines = [...steps].map(([u8CostStar, times]) => {
@@ -91,5 +89,5 @@ function refine(session: Session, { idEquips }: RequestOf<typeof wire.CreateEqui
   const { sk_pos, sk_star } = consumePieces(session, idEquips, REFINING.pieces);
   refuseUnless(sk_star === REFINING.from, `star ${sk_star} is not refined`);
   take(session, [{ itemType: Item.diamonds, amount: session.server.tables.setting('EQUIP_SUCCINCT_NEED_EMONEY_NUM') }]);
-  inGroup(session, CACHED, () => makePiece(session, REFINING.to, sk_pos));
+  inGroup(session, GainGroup.cached, () => makePiece(session, REFINING.to, sk_pos));
 }

@@ -11,9 +11,6 @@ import type { Session } from '#world/game/Session';
 import { ownWeapon, tellWeapons, weaponWornBy } from '../godWeapon/weapons';
 import { gemSuits } from './content';
 
-/** The client shows nothing for this group, because the window with the request shows the gains. */
-const UNSHOWN_GAINS = GainGroup.heroDraw;
-
 /** Puts gems into god weapons, and raises them there or in the bag. */
 export const rules = (): Feature => ({
   answers: [
@@ -46,7 +43,7 @@ function setGem(
   const old = weapon.WearGemArr[position - 1];
   refuseUnless(gem ? rowOf(session, gem) && s_gem_star.GetPos(gem) === position : old, `gem ${gem} is not for slot ${position}`);
   take(session, [{ itemType: gem, amount: 1 }]);
-  give(session, [{ itemType: old, amount: 1 }], UNSHOWN_GAINS);
+  give(session, [{ itemType: old, amount: 1 }], GainGroup.unshown);
   weapon.WearGemArr[position - 1] = gem;
   tellWeapons(session, [weapon]);
 }
@@ -64,5 +61,5 @@ function raiseGem(
   if (weapon) {
     weapon.WearGemArr[position - 1] = next.sk_id;
     tellWeapons(session, [weapon]);
-  } else give(session, [{ itemType: next.sk_id, amount: 1 }], UNSHOWN_GAINS);
+  } else give(session, [{ itemType: next.sk_id, amount: 1 }], GainGroup.unshown);
 }

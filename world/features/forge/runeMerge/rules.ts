@@ -21,8 +21,6 @@ import type { Session } from '#world/game/Session';
 const AUTO_MERGE = 522;
 const FULL_MERGE = 5;
 const RUNES_FOR_ESSENCE = 3;
-/** A group whose gains the client keeps until a window shows them. */
-const CACHED = GainGroup.eudemonHatch;
 
 /** The rune tabs of the forge: merging, the smelt gift and the red essence. */
 export const rules = (): Feature => ({
@@ -50,7 +48,7 @@ function merge(session: Session, { idRunes }: RequestOf<typeof wire.CreateMergeR
   take(session, [{ itemType: row.sk_cost_type, amount: priceOf(session, row) }]);
   const succeeds = diceOf(session, 'rune merge').hits(row.sk_suc_rate / 100);
   const product = { itemType: succeeds ? row.sk_target_rune : runeOfQuality(quality), amount: 1 };
-  give(session, [product, { itemType: Item.smeltPoints, amount: row.sk_smelt_val }], CACHED);
+  give(session, [product, { itemType: Item.smeltPoints, amount: row.sk_smelt_val }], GainGroup.cached);
   countDeed(session, 'runeForged');
   session.send(wire.OnMergeRuneRet, { bRet: 1, bMergeSuc: Number(succeeds) });
 }
@@ -86,7 +84,7 @@ function mergeAll(session: Session): void {
     gains.push({ itemType: Item.smeltPoints, amount: merges * (fullMerge(quality)?.sk_smelt_val ?? 0) });
     countDeed(session, 'runeForged', merges);
   }
-  give(session, joined(gains), CACHED);
+  give(session, joined(gains), GainGroup.cached);
 }
 
 function makeEssence(session: Session, { idRunes }: RequestOf<typeof wire.CreateRedRuneMergeReq>): void {
@@ -104,5 +102,5 @@ function claimSmeltGift(session: Session, { giftId }: RequestOf<typeof CreateRun
   refuseUnless(gift, `no smelt gift ${giftId}`);
   refuseUnless(attributeOf(player, Attr.vipLevel) >= server.tables.setting('RUNE_MERGE_SMELT_GIFT_VIP_LEV'), 'the VIP level is too low');
   take(session, [{ itemType: Item.smeltPoints, amount: gift.sk_need_smelt }]);
-  give(session, packageOf(server, gift.sk_package_id), CACHED);
+  give(session, packageOf(server, gift.sk_package_id), GainGroup.cached);
 }

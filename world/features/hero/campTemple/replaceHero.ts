@@ -12,7 +12,7 @@ export function replaceHero(actor: Actor, old: Hero, cardType: number): void {
   // Otherwise he would also be paid for the levels.
   old.u8Lev = 1;
   spendHeroes(actor, [idCard]);
-  inGroup(actor, GainGroup.heroRecovery, () => {
+  inGroup(actor, GainGroup.popup, () => {
     const hero = addHero(actor, cardType, u8Lev, u32Star);
     if (u16ClergyLev) changeHero(actor, hero.idCard, { u16ClergyLev });
   });

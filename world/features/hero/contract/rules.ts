@@ -101,5 +101,5 @@ function receive(actor: Actor): void {
   const [group, godKing, done] = contractOf(actor);
   refuseUnless(godKing && done === groupRow(actor, group)?.sk_task_num, 'tasks are left');
   change(actor, { [GROUP]: groupRow(actor, group + 1) ? group + 1 : group, [GOD_KING]: 0, [TASKS_DONE]: 0 });
-  give(actor, [{ itemType: godKing, amount: 1 }], GainGroup.heroRecovery);
+  give(actor, [{ itemType: godKing, amount: 1 }], GainGroup.popup);
 }

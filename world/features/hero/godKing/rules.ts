@@ -59,7 +59,7 @@ function compose(actor: Actor, targets: readonly number[], ids: readonly number[
     camps[i] === row.sk_camp1 ? row.sk_camp_rate1 : row.sk_camp_rate2,
   );
   // The popup also shows what the levels of the two have cost.
-  inGroup(actor, GainGroup.heroRecovery, () => {
+  inGroup(actor, GainGroup.popup, () => {
     spendHeroes(actor, ids);
     give(actor, [{ itemType: targets[position], amount: 1 }]);
   });

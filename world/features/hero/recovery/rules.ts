@@ -33,7 +33,7 @@ function decompose(actor: Actor, ids: readonly number[]): void {
     return packageOf(server, gift);
   });
   spendHeroes(actor, ids);
-  give(actor, joined(goods), GainGroup.heroRecovery);
+  give(actor, joined(goods), GainGroup.popup);
   countDeed(actor, 'heroRecycled', ids.length);
 }
 
@@ -43,7 +43,7 @@ function reset(actor: Actor, ids: readonly number[]): void {
     refuseUnless(u8Lev > 1 || u16ClergyLev > 0, `hero ${id} was never raised`);
   }
   take(actor, [{ itemType: Item.diamonds, amount: ZX_GLOBAL.RESET_CARD_COST * ids.length }]);
-  inGroup(actor, GainGroup.heroRecovery, () => {
+  inGroup(actor, GainGroup.popup, () => {
     for (const id of ids) takeBack(actor, ownHero(actor, id));
   });
 }
@@ -54,7 +54,7 @@ function rollBack(actor: Actor, idCard: number): void {
   const { idCardType, u32Star = 0 } = hero;
   refuseUnless(u32Star > ROLLBACK_STAR, 'no star to roll back');
   take(actor, [{ itemType: tables.setting('ROLLBACK_CARD_COMSUME_ITEMTYPE'), amount: tables.setting('ROLLBACK_CARD_COMSUME_ITEMNUM') }]);
-  inGroup(actor, GainGroup.heroRecovery, () => {
+  inGroup(actor, GainGroup.popup, () => {
     for (const row of tables.rows('s_card_star')) {
       if (row.sk_card_type !== idCardType || row.sk_star <= ROLLBACK_STAR || row.sk_star > u32Star) continue;
       returnHeroes(actor, row, hero);

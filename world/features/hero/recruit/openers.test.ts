@@ -6,7 +6,7 @@ import { deliverDraw } from './draws';
 
 opener('WndLotteryGetInBattle', () => WndLotteryGetInBattle.Ins.Open(108105));
 opener('WndLotteryGet2', async (player) => {
-  deliverDraw(player.session, 1, [{ itemType: 101004, amount: 1 }], GainGroup.heroDraw);
+  deliverDraw(player.session, 1, [{ itemType: 101004, amount: 1 }], GainGroup.unshown);
   await player.wait(500);
   WndLotteryGet2.Ins.Open(false, false);
 });

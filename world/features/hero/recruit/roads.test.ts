@@ -159,7 +159,7 @@ road('two new heroes are revealed, the newer first, before the popup of all that
     give(
       player.session,
       [...types, Item.gold].map((itemType) => ({ itemType, amount: 1 })),
-      GainGroup.heroRecovery,
+      GainGroup.popup,
     );
   receive(NERIDA, ISOLDE);
   expect(await leaveReveals(player)).toEqual(['Isolde', 'Nerida']);

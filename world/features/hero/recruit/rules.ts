@@ -93,9 +93,9 @@ function recruit(actor: Actor, request: DrawRequest): void {
   const favour = (type: number) => (wished.includes(type) ? WISH_FAVOUR : 1);
   const drawn = drawGoods(actor, chancesOf(actor, kind), times, favour);
   if (kind === DrawKind.diamond) keepGuarantee(actor, drawn, favour);
-  inGroup(actor, GainGroup.heroDraw, () => give(actor, [{ itemType: Item.luckPoints, amount: times * (LUCK_PER_DRAW[kind] ?? 0) }]));
+  inGroup(actor, GainGroup.unshown, () => give(actor, [{ itemType: Item.luckPoints, amount: times * (LUCK_PER_DRAW[kind] ?? 0) }]));
   countDeed(actor, 'heroDrawn', times, kind);
-  deliverDraw(actor, kind, drawn, GainGroup.heroDraw);
+  deliverDraw(actor, kind, drawn, GainGroup.unshown);
 }
 
 function takeFreeDraw(actor: Actor, kind: number): number {

@@ -120,7 +120,7 @@ function giveBack(actor: Actor, place: Place): void {
   const row = rowOf(actor, cardAt(actor, place));
   refuseUnless(row && place.pkgType === bag, 'no card of the bag');
   put(actor, place, 0);
-  give(actor, packageOf(actor.server, row.sk_sell_package), GainGroup.heroRecovery);
+  give(actor, packageOf(actor.server, row.sk_sell_package), GainGroup.popup);
 }
 
 function shareOfCards(actor: Actor): Share | undefined {

@@ -24,8 +24,8 @@ export const rules = (): Feature => ({
 
 function draw(actor: Actor, request: DrawRequest): void {
   const draws = payForDraw(actor, request);
-  give(actor, [{ itemType: Item.kataPoints, amount: POINTS_A_DRAW * draws }], GainGroup.heroDraw);
-  deliverDraw(actor, KATA_DRAW, drawGoods(actor, chancesOf(actor, KATA_DRAW), CARDS_A_DRAW * draws), GainGroup.heroDraw);
+  give(actor, [{ itemType: Item.kataPoints, amount: POINTS_A_DRAW * draws }], GainGroup.unshown);
+  deliverDraw(actor, KATA_DRAW, drawGoods(actor, chancesOf(actor, KATA_DRAW), CARDS_A_DRAW * draws), GainGroup.unshown);
 }
 
 function claimBox(actor: Actor, { group }: { group: number }): void {

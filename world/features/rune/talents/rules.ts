@@ -53,7 +53,7 @@ function sell(actor: Actor, { idTalents }: RequestOf<typeof wire.CreateTalentSel
     ];
   });
   removeTalents(actor, idTalents);
-  give(actor, joined(revenue.filter(({ amount }) => amount)), GainGroup.heroRecovery);
+  give(actor, joined(revenue.filter(({ amount }) => amount)), GainGroup.popup);
 }
 
 /** Resets a talent. The player gets back its experience as tomes, and the talents used for its stars as boxes. */
@@ -74,5 +74,5 @@ function reset(actor: Actor, { idTalent }: RequestOf<typeof wire.CreateUserTalen
     return [price, ...materials.map(({ quality, count }) => ({ itemType: talentBoxOf(quality), amount: count }))];
   });
   changeTalent(actor, talent, { u16Lev: 0, u8Star: 0, u64CurExp: 0 });
-  give(actor, joined([...tomes, ...ofStars]), GainGroup.heroRecovery);
+  give(actor, joined([...tomes, ...ofStars]), GainGroup.popup);
 }

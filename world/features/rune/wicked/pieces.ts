@@ -19,7 +19,7 @@ import { DARK, GOLD, pieceTypes, SKILLS, SUITS, WORDS } from './things';
 export type Piece = RecordOf<typeof wire.wickedEquip> & { onSale?: boolean };
 
 /** The client shows every record of a piece that it receives as a gain, except those in this group. */
-const UNSHOWN = GainGroup.heroDraw;
+const UNSHOWN = GainGroup.unshown;
 const LEVEL_REDUCTIONS = [0, 50, 100, 150, ANY_LEVEL];
 const SUIT_PERCENT = 40;
 

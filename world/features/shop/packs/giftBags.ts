@@ -2,6 +2,7 @@
 
 import type { s_reuse_item_item } from '#game/data/tables/s_reuse_item';
 import { DAY_S } from '#platform/time/durations';
+import { GainGroup } from '#wire/GainGroup';
 import * as wire from '#wire/MsgCommon';
 import { packedTime } from '#world/features/activity/frame/calendar/announcing';
 import type { Actor } from '#world/game/Actor';
@@ -12,7 +13,6 @@ import { give, packageOf } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import type { Session } from '#world/game/Session';
 import type { Offer } from '../pay/orders';
-import { REWARD_POPUP } from './popup';
 
 const LASTS_DAYS = 7;
 const FREE_HALF = 1;
@@ -44,7 +44,7 @@ export function openGiftBag(session: Session, { itemType, day: half }: RequestOf
   const row = session.server.tables.row<s_reuse_item_item>('s_reuse_item', { sk_item_type: itemType, sk_value: half });
   refuseUnless(bag && row && half === bag.opened + 1 && half <= bag.owned, `half ${half} of bag ${itemType} cannot be opened`);
   bag.opened = half;
-  give(session, packageOf(session.server, row.sk_package), REWARD_POPUP);
+  give(session, packageOf(session.server, row.sk_package), GainGroup.popup);
   tell(session, itemType);
 }
 

@@ -10,7 +10,6 @@ import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { reachGoal, resetGoals } from '#world/game/goals';
 import { attributeOf, give, inGroup, joined, packageOf } from '#world/game/goods';
 import { sendMail } from '#world/game/mail';
-import { REWARD_POPUP } from '../packs/popup';
 import { type Offer, offers, paid } from '../pay/orders';
 import { DIAMONDS_A_UNIT } from '../pay/packages';
 import { giftOfDay, RECHARGE_DAYS } from './content';
@@ -78,7 +77,7 @@ function deliverOne(actor: Actor, { activity }: SoldPack): void {
 
 /** Gives everything that is left of these packs, with the diamonds for each, in one popup. The bundle itself has no diamonds. */
 function deliverAll(actor: Actor, packs: readonly SoldPack[]): void {
-  inGroup(actor, REWARD_POPUP, () => {
+  inGroup(actor, GainGroup.popup, () => {
     for (const pack of packs)
       while (purchasesLeft(actor, pack) > 0) {
         give(actor, [{ itemType: Item.diamonds, amount: pack.price * DIAMONDS_A_UNIT }]);

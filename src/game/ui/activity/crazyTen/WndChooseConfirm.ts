@@ -73,7 +73,7 @@ export class WndChooseConfirm extends UIBase<typeof parts> {
   private OnBtnYes(): void {
     const { kind, value, taken } = this.choice;
     if (kind === ChooseKind.locked) {
-      leadTo(value);
+      goToUnlock(value);
       UIMgr.Ins.CloseWindow(WND.Wnd_Crazy_Ten);
     } else if (!taken && checkRoomForHeroes(HEROES, () => UIMgr.Ins.CloseWindow(WND.Wnd_Crazy_Ten)))
       this.taking.send(MsgCommon.CreateUserCrazyLotteryReqReq(value, 1));
@@ -81,7 +81,7 @@ export class WndChooseConfirm extends UIBase<typeof parts> {
   }
 }
 
-function leadTo(unlock: CrazyUnlock): void {
+function goToUnlock(unlock: CrazyUnlock): void {
   if (unlock === CrazyUnlock.mainLine) getWnd('WndBattle').OnBtnTab(TabNo.fight);
   else if (unlock === CrazyUnlock.teamLevel) getWnd('WndRapidFight').Open();
   else if (unlock !== CrazyUnlock.trialTower) return;

@@ -14,7 +14,7 @@ import { type Activity, LINES_AN_ACTIVITY, type Line } from './Activity';
 import { activitiesOf, hooksOf, lineOf, own, type Run, runOf } from './state';
 
 /** The client shows gains in this group in the reward popup. */
-export const POPUP = GainGroup.heroRecovery;
+export const POPUP = GainGroup.popup;
 /** The number of bits that a JavaScript number holds exactly. */
 const MOST_BITS = 53;
 
