@@ -189,6 +189,27 @@ road(
   },
 );
 
+road(
+  'a level that a quick fight brings starts the next guide',
+  {
+    guided: true,
+    level: 4,
+    map: 100020,
+    prepare(actor) {
+      after(Lesson.chest)(actor);
+      actor.player.attributes[Attr.teamExp] = (actor.server.tables.row('s_team', { sk_lev: 4 })?.sk_exp ?? 0) - 1;
+    },
+  },
+  async (player) => {
+    await player.tap(PANEL, 'btnQuickFight');
+    await player.tap('WndRapidFight', 'btnOk');
+    await player.close('WndOfflineIncome');
+    await player.tap('WndTeamLevUp', 'btnClose');
+    await followFinger(player, BAR, 'btnAdventure');
+    expect(player.popups).toContain('WndAdventure');
+  },
+);
+
 road('the finger leads through a guided task, and goes with its window', { items: { [Item.gold]: 0 } }, async (player) => {
   const UP = ['WndHeroMain', 'btnUp'] as const;
   await followFinger(player, HUD, 'g_task2');

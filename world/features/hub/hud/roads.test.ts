@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { ShowModuleError } from '#wire/Msgh5new';
 import { road } from '#world/game/testing/road';
 
 const firstDays = { level: 12, map: 100030, serverAge: 2, seesGifts: true, seesAdverts: true, seesOffers: true };
@@ -14,4 +15,10 @@ road('what greets the player on the next day comes one after the other', firstDa
     else await player.close(player.popups[0]);
   }
   expect(greeted).toEqual([['WndNewbieGift'], ['WndConfirm2'], ['WndAct_Push']]);
+});
+
+road('the player reads of a refusal before his first battle, too', {}, async (player) => {
+  player.session.send(ShowModuleError, { code: 7 });
+  await player.wait(500);
+  expect(player.tips().at(-1)).toMatch(/\b7\b/);
 });
