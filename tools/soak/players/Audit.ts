@@ -1,10 +1,10 @@
 import { ANSWER_LIMIT_MS, RequestGuard } from '#game/msg/RequestGuard';
 import { GetTime } from '#platform/time/clock';
 import { readRecord } from '#wire/codec';
-import { InBuffer } from '#wire/InBuffer';
 import type { Player } from '#world/game/Player';
 import { Session } from '#world/game/Session';
 import type { Gamer } from '#world/game/testing/Gamer';
+import { copyOf } from '../shared/copyOf';
 import { type Goods, gainsBetween, goodsCounter } from '../shared/goods';
 import { requestIn } from '../shared/requests';
 
@@ -81,6 +81,3 @@ export class Audit {
     this.deals.set(request, gains);
   }
 }
-
-/** A copy of a buffer. Reading it doesn't change the position in the original. */
-const copyOf = (buf: InBuffer): InBuffer => Object.assign(Object.create(InBuffer.prototype), buf);

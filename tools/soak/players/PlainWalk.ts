@@ -4,6 +4,7 @@ import { TouchInput } from '#platform/input/TouchInput';
 import { Evt } from '#wire/Evt';
 import { Session } from '#world/game/Session';
 import type { Path } from '#world/game/testing/paths';
+import type { Road } from '#world/game/testing/walk';
 import { gainsBetween } from '../shared/goods';
 import { requestIn } from '../shared/requests';
 import { type Deed, type Outcome, RoadWalk, type Screen, screenNow, windowNames } from './RoadWalk';
@@ -25,13 +26,21 @@ export interface Tap extends Outcome {
 }
 
 const OWN_DELAY_MS = 1000;
-const RENEWED_MS = 1000;
+/** The time in which windows get what they have asked for anew. */
+export const RENEWED_MS = 1000;
 
-/** Walks a road as it is, and notes what each tap brings about. */
+/** Walks a road as it is, and notes what each tap brings about. After some taps, by their numbers, the player may take his time. */
 export class PlainWalk extends RoadWalk {
   readonly taps: Tap[] = [];
   private requests: string[] = [];
   private arrived: string[] = [];
+
+  constructor(
+    road: Road,
+    private readonly pausesMs: ReadonlyMap<number, number> = new Map(),
+  ) {
+    super(road);
+  }
 
   override async run(): Promise<this> {
     const leave = this.noteRequests();
@@ -44,7 +53,7 @@ export class PlainWalk extends RoadWalk {
     await run();
     // A road that delays the answers has already disturbed them.
     const requests = this.player.world.gameLine.delay > OWN_DELAY_MS ? [] : [...this.requests];
-    const outcome = await watched(requests.length ? SHOWN_MS : 0);
+    const outcome = await watched(this.pausesMs.get(n) ?? (requests.length ? SHOWN_MS : 0));
     const renewed = requests.length ? await this.renew() : outcome.screen;
     const isSeries = this.arrived.filter((name) => name === requests[0]).length > 1;
     this.taps[n] = { ...outcome, path, requests, renewed, isSeries, canReopen };

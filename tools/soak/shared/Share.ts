@@ -22,6 +22,11 @@ export class Share {
     return this.numbers[2];
   }
 
+  /** Whether no places are given. */
+  get isWhole(): boolean {
+    return !this.places.length;
+  }
+
   /** Whether this feature belongs to one of the places: "hero/souls". */
   holds(feature: string): boolean {
     return !this.places.length || this.places.some((place) => `${feature}/`.startsWith(`${place}/`));

@@ -7,7 +7,8 @@ it.each([
   ['is found by the next player', false, [expect.stringContaining('Travel money')]],
   ['is forgotten', true, []],
 ])("somebody else's mail %s", async (title, isForgotten, problems) => {
-  if (!isForgotten) vi.spyOn(MailDataMgr.prototype, 'ReloginClearData').mockReturnValue();
+  // Whatever the first player taps, the client keeps all his mails.
+  if (!isForgotten) for (const clears of ['Clear', 'parseMailDel'] as const) vi.spyOn(MailDataMgr.prototype, clears).mockReturnValue();
   const road = {
     title,
     start: { level: 10 },

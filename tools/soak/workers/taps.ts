@@ -31,7 +31,7 @@ const FILES = findFiles(ROADS_AND_OPENERS);
  * The road at whose end a player begins. The first players begin in different features, and the next ones at other roads of the same
  * features. Every third player logs in after somebody else.
  */
-async function placeOf(seed: number): Promise<Road> {
+export async function placeOf(seed: number): Promise<Road> {
   const file = FILES[seed % FILES.length];
   const roads = await roadsOf(file);
   const road = roads[Math.floor(seed / FILES.length) % roads.length];

@@ -58,9 +58,9 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
 
   /** The plate with the title, on the upper edge of a window. */
   Title: (values) => `
-    <s:Group horizontalCenter="0" top="-30" height="84" width="380" touchEnabled="false" touchChildren="false">
+    <s:Group horizontalCenter="0" top="-30" height="84" minWidth="380" touchEnabled="false" touchChildren="false">
       <s:Image source="ui_title_png" ${fill}/>
-      <t:Text tone="title" size="32" horizontalCenter="0" verticalCenter="-2"${rest(values)}/>
+      <t:Text tone="title" size="32" left="40" right="40" textAlign="center" verticalCenter="-2"${rest(values)}/>
     </s:Group>`,
 
   Paper: (values) => `<s:Image source="ui_panel_png"${rest(values)}/>`,

@@ -33,6 +33,7 @@ road('a day counts once, and only the first row is worked on', { level: 20, comm
   expect(await claim(player, DAYS, 'btnLogin')).toEqual({ [Item.boundDiamonds]: 20 });
 
   for (let times = 0; times < 3; times++) grantPackage(player.session, POUCH);
+  await player.sees(DAYS, 'list', 0, 'btnFunc', /Claim/);
   expect(await claim(player, DAYS, 'list', 0, 'btnFunc')).toEqual({
     [Item.gold]: 30_000,
     [Item.breakthroughStone]: 60,

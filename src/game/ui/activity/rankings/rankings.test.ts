@@ -4,11 +4,12 @@ import { ItemBase } from '#game/data/ItemBase';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
+import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { HOUR_MS } from '#platform/time/durations';
 import { ActRanking } from './ActRanking';
 import { rewardedPlace } from './conditions';
 import { padded } from './PlaceTbl';
-import { dateText, endOfPeriod, payTimeOf, periodAt } from './periods';
+import { endOfPeriod, payTimeOf, periodAt } from './periods';
 import { WndAct_LoopRank } from './WndAct_LoopRank';
 
 it.each([
@@ -21,9 +22,9 @@ it.each([
 });
 
 it.each([
-  [2601072400, '01-08 00:00'],
-  [2601072359, '01-07 00:00'],
-])('a ranking that ends at %i pays on %s', (end, text) => expect(dateText(payTimeOf(end))).toBe(text));
+  [2601072400, 2601080000],
+  [2601072359, 2601070000],
+])('a ranking that ends at %i pays at %i', (end, midnight) => expect(payTimeOf(end)).toBe(timeOfYYMMDDHHMM(midnight)));
 
 it('fills a short ranking up to three places', () => {
   const line = { place: 1, name: 'Ada', power: '', score: '' };
