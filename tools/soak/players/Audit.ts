@@ -50,7 +50,8 @@ export class Audit {
     const waits = new Map<RequestGuard, { request: string; since: number }>();
     RequestGuard.prototype.send = function (request, onAnswer) {
       const sent = send.call(this, request, onAnswer as (data: unknown) => void);
-      if (sent) waits.set(this, { request: requestIn(request.out.buffer), since: GetTime() });
+      // A road may have cut the line itself.
+      if (sent && !audit.player.world.gameLine.isCut) waits.set(this, { request: requestIn(request.out.buffer), since: GetTime() });
       return sent;
     };
     RequestGuard.prototype.free = function () {

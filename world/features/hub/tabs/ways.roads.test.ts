@@ -6,6 +6,7 @@ import { FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { hubRoutes } from '#game/ui/hub/hubRoutes';
+import { WND } from '#game/ui/windows';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
@@ -22,7 +23,8 @@ road('wherever somebody goes from a dialog over a shop, he arrives', { veteran: 
     getWnd('WndTipItemGetway').Open(Item.gold);
     await player.wait(100);
     const targets: number[] = [];
-    const hear = ({ data }: { readonly data: number }) => targets.push(data);
+    // News of somebody else may come at any time.
+    const hear = ({ data }: { readonly data: number }) => data !== WND.WndRadio && targets.push(data);
     UIMgr.Ins.AddListener(UIEvent.ON_OPEN_WINDOW, hear);
     ZXGoFuncMgr.Ins.OnGoFunc(way);
     await player.wait(100);
