@@ -33,6 +33,9 @@ export function whenThere<T>(find: () => T | undefined | false, act: (found: T) 
   return () => void looks.delete(look);
 }
 
+/** For `find`, when nothing is looked for, and `act` only needs everything in its place. */
+export const laidOut = (): true => true;
+
 frameLoop.on('layout', () => {
   for (const look of [...looks]) if (looks.has(look)) guarded('when there', look);
 });

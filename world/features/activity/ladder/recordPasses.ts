@@ -28,12 +28,7 @@ export const runPass = (pass: RecordPass, hooks: ActHooks = {}): Addition[] => {
     actHooks.add(actId, {
       ...hooks,
       bought: (actor) => setUserRecord(actor, record, { [slots.bought]: 1 }),
-      leftovers: (actor) =>
-        actor.server.tables.rows<PassTask>(pass.table).map(
-          ({ sk_id }) =>
-            () =>
-              claimOfPass(actor, pass, sk_id),
-        ),
+      leftovers: (actor) => actor.server.tables.rows<PassTask>(pass.table).map(({ sk_id }) => claimOfPass.bind(null, actor, pass, sk_id)),
     }),
     deedDone.on((actor, done, times) => {
       if (done === deed && isRunning(actor, actId))

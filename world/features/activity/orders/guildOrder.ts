@@ -30,12 +30,7 @@ export const guildOrderHooks: ActHooks = {
   begins: (actor) => clearAttributes(actor, Attr.guildOrderPoints),
   mayBuy: (actor, { day }) => day === 1 && unlockedOf(actor) === ELITE,
   bought: (actor) => unlock(actor, ADVANCE),
-  leftovers: (actor) =>
-    tasksOf(actor).map(
-      ({ sk_id }) =>
-        () =>
-          claimOfGuildOrder(actor, { taskId: sk_id }),
-    ),
+  leftovers: (actor) => tasksOf(actor).map(({ sk_id: taskId }) => claimOfGuildOrder.bind(null, actor, { taskId })),
 };
 
 export function countGuildWork(actor: Actor, deed: Deed, times: number): void {

@@ -91,11 +91,7 @@ function leftBoxes(actor: Actor): Leftover[] {
   const claims = RANKS.filter((rank) => server.tables.price(difficultyOf(rank).priceType, 0) === 0).flatMap((rank) => {
     const { bought } = journeys.of(player).roads[rank];
     const closed = boxesOf(server, rank).flatMap(({ sk_map_id }, index) => (bought[index] ? [] : [{ sk_map_id, index }]));
-    return closed.map(
-      ({ sk_map_id, index }) =>
-        () =>
-          openBox(actor, rank, sk_map_id, index === LAST_BOX),
-    );
+    return closed.map(({ sk_map_id, index }) => openBox.bind(null, actor, rank, sk_map_id, index === LAST_BOX));
   });
   return [{ title: 'Expedition', claims }];
 }

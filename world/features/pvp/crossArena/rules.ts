@@ -201,16 +201,7 @@ function leftGifts(actor: Actor): Leftover[] {
   const { score, hasPrivilege, serial } = standingOf(actor);
   const isOver = seasonAt(actor.now + 1).serial !== serial;
   if (!isOver || !(score || hasPrivilege)) return [];
-  return [
-    {
-      title: NAME,
-      claims: tiersOf(actor.server).map(
-        ({ sk_id: rank }) =>
-          () =>
-            handOverGifts(actor, { rank }),
-      ),
-    },
-  ];
+  return [{ title: NAME, claims: tiersOf(actor.server).map(({ sk_id: rank }) => handOverGifts.bind(null, actor, { rank })) }];
 }
 
 function paySeason(server: GameServer): void {

@@ -8,8 +8,8 @@ import { payLine, runOf, setUserRecord, tellAct, userRecordOf } from '#world/fea
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { reachGoal, resetGoals } from '#world/game/goals';
-import { attributeOf, give, inGroup, joined, packageOf } from '#world/game/goods';
-import { sendMail } from '#world/game/mail';
+import { attributeOf, give, inGroup, packageOf } from '#world/game/goods';
+import { mailLeftovers } from '#world/game/leftovers';
 import { type Offer, offers, paid } from '../pay/orders';
 import { DIAMONDS_A_UNIT } from '../pay/packages';
 import { giftOfDay, RECHARGE_DAYS } from './content';
@@ -89,8 +89,6 @@ function deliverAll(actor: Actor, packs: readonly SoldPack[]): void {
 // ---- recharge days
 
 const daysOf = (actor: Actor) => userRecordOf(actor, UserRecord.rechargeDays);
-const bitOf = (day: number) => 1 << (day - 1);
-const isClaimed = (record: Readonly<Record<number, number>>, day: number) => !!(record[CLAIMED] & bitOf(day));
 const setDays = (actor: Actor, slots: Record<number, number>) => setUserRecord(actor, UserRecord.rechargeDays, slots);
 
 function offerSmallGift(actor: Actor): void {
@@ -106,16 +104,15 @@ function countDay(actor: Actor): void {
 
 /** The first recharge after the last day begins a new round. What was not claimed in the old one comes by mail. */
 function endRound(actor: Actor): void {
-  const days = Array.from({ length: RECHARGE_DAYS }, (_, n) => n + 1);
-  const left = days.filter((day) => !isClaimed(daysOf(actor), day));
-  const goods = joined(left.flatMap((day) => packageOf(actor.server, giftOfDay(day))));
-  if (left.length) sendMail(actor, { title: 'Recharge Days', text: 'These rewards of your last seven days were left.', goods });
+  const claims = Array.from({ length: RECHARGE_DAYS }, (_, n) => claimDay.bind(null, actor, { days: n + 1 }));
+  mailLeftovers(actor, [{ title: 'Recharge Days', claims }]);
   setDays(actor, { [DAYS]: 0, [CLAIMED]: 0 });
 }
 
 function claimDay(actor: Actor, { days: day }: { days: number }): void {
   const record = daysOf(actor);
-  refuseUnless(day >= 1 && day <= record[DAYS] && !isClaimed(record, day), `day ${day} is not to be claimed`);
+  const bit = 1 << (day - 1);
+  refuseUnless(day >= 1 && day <= record[DAYS] && !(record[CLAIMED] & bit), `day ${day} is not to be claimed`);
   give(actor, packageOf(actor.server, giftOfDay(day)), GainGroup.itemCompose);
-  setDays(actor, { [CLAIMED]: record[CLAIMED] | bitOf(day) });
+  setDays(actor, { [CLAIMED]: record[CLAIMED] | bit });
 }

@@ -1,6 +1,6 @@
 import { ScaleLayoutH } from '#core/controls/scroll/ScaleLayoutH';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { whenThere } from '#platform/time/whenThere';
+import { laidOut, whenThere } from '#platform/time/whenThere';
 import { Tween } from '#platform/tween/Tween';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import type { LadderUi } from './ladderParts';
@@ -76,7 +76,7 @@ export class RungStrip {
 
   glideTo(index: number): void {
     this.Move2Idx(Math.min(index, this.mList.length - 1), GLIDE_MS, false);
-    this.wait(() => true, this.onCentred, AT_REST_MS);
+    this.wait(laidOut, this.onCentred, AT_REST_MS);
   }
 
   /** Ends all that moves or waits. */

@@ -18,6 +18,7 @@ import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { escapeMarkup } from '#platform/text/markup';
+import { laidOut } from '#platform/time/whenThere';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
@@ -151,11 +152,7 @@ export class WndTalkButton extends UIBase<typeof parts> {
     this.mAutoAdjustOnce = false;
     this.ui.g_talk.bottom = this.startBottom;
     this.cancelPlacing?.();
-    this.cancelPlacing = this.whenThere(
-      () => true,
-      () => this.placeAtStart(),
-      PLACE_AFTER_MS,
-    );
+    this.cancelPlacing = this.whenThere(laidOut, () => this.placeAtStart(), PLACE_AFTER_MS);
   }
 
   private placeAtStart(): void {

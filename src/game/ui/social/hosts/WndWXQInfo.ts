@@ -12,6 +12,7 @@ import { URLS } from '#game/net/URLS';
 import type { MyGuildInfo } from '#game/ui/guild/home/guildRecords';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { wallTime } from '#platform/time/clock';
+import { laidOut } from '#platform/time/whenThere';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
@@ -47,11 +48,7 @@ export class WndWXQInfo extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     // WeChat's button needs the final place of the dialog's own.
     this.cancelOffer?.();
-    this.cancelOffer = this.whenThere(
-      () => true,
-      () => this.offerGroup(),
-      OFFER_AFTER_MS,
-    );
+    this.cancelOffer = this.whenThere(laidOut, () => this.offerGroup(), OFFER_AFTER_MS);
   }
 
   override OnHideWindow(): void {

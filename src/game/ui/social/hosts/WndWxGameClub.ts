@@ -21,6 +21,7 @@ import { gGameLogic } from '#loader/start/GameLogic';
 import { Events } from '#platform/events/GameEvent';
 import type { TouchPoint } from '#platform/input/TouchEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
+import { laidOut } from '#platform/time/whenThere';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { TweenGroup } from '#platform/ui/TweenGroup';
@@ -144,7 +145,7 @@ export class WndWxGameClub extends UIBase<typeof parts> {
       this.ui.g_talk.x = s_config.Ins.QueryVal('WXCLUB_BUTTON_OFF_X');
       this.mAutoAdjustOnce = true;
     };
-    this.whenThere(() => true, place, PLACE_AFTER_MS);
+    this.whenThere(laidOut, place, PLACE_AFTER_MS);
   }
 
   // ---- the community
@@ -185,11 +186,7 @@ export class WndWxGameClub extends UIBase<typeof parts> {
     if (!this.IsAbridge) recorder?.Clear();
     this.showRecordControls();
     if (recorder?.HasRecorded)
-      this.cancelSharing = this.whenThere(
-        () => true,
-        () => this.UpdateRecordShareBtn(recorder.HasRecorded),
-        SHARE_AFTER_MS,
-      );
+      this.cancelSharing = this.whenThere(laidOut, () => this.UpdateRecordShareBtn(recorder.HasRecorded), SHARE_AFTER_MS);
     else this.UpdateRecordShareBtn(false);
   }
 

@@ -71,7 +71,10 @@ function countTimeOfAll(server: GameServer): void {
   }
 }
 
-/** Editions are ended, and what is left of them is mailed, one second before midnight, when scores and daily numbers are still those of the last day. */
+/**
+ * Editions are ended, and what is left of them is mailed, one second before midnight, when scores and daily numbers are still those of the
+ * last day.
+ */
 const lastSecondOfDay: Appointment = {
   next: (after) => startOfDay(after + 1) + DAY_S - 1,
   run(server) {

@@ -51,7 +51,10 @@ function shownRun(actor: Actor, actId: number): Run | undefined {
 
 const isOver = ({ now }: Actor, { activity, edition }: Run): boolean => now + 1 >= showEndOf(activity, edition);
 
-/** Lines that begin anew each day are owed only for days on which the player was in. Those of the last day wait as long as the edition is shown. */
+/**
+ * Lines that begin anew each day are owed only for days on which the player was in. Those of the last day wait as long as the edition is
+ * shown.
+ */
 function areLinesOver(actor: Actor, run: Run): boolean {
   const { activity, edition, state } = run;
   if (!activity.daily && !activity.claimedDaily) return isOver(actor, run);
