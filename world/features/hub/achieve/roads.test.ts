@@ -4,6 +4,7 @@ import { takeMail } from '#world/features/social/mail/testing';
 import { road } from '#world/game/testing/road';
 import { dark, lit } from '../dots/testing';
 
+const SYLVA = 103100;
 const FOR_LOGGING_IN = { [Item.gold]: 2000, [Item.heroExperience]: 500 };
 
 road('the tasks of the day are claimed at once, and begin anew the next day', { level: 10, map: 100003 }, async (player) => {
@@ -42,6 +43,19 @@ road(
     expect(player.gains()).toMatchObject({ ...FOR_LOGGING_IN, [Item.diamonds]: 60 });
   },
 );
+
+road('all achievements are claimed at once, and with them the rewards of the main line', { level: 20, map: 100010 }, async (player) => {
+  await player.tap('WndBattleInfo', 'btnAchieve');
+  await player.tap('WndAchieve', 'btnTab1');
+  await player.tap('WndAchieve', 'btnGetAll');
+  expect(player.gains()).toEqual({
+    [Item.diamonds]: 100,
+    [Item.gold]: 3960,
+    [Item.teamExperience]: 530,
+    [Item.heroExperience]: 3660,
+    [SYLVA]: 1,
+  });
+});
 
 road('an achievement leads to where it is reached', { level: 10, map: 100003 }, async (player) => {
   await player.tap('WndBattleInfo', 'btnAchieve');
