@@ -28,7 +28,10 @@ const LAPSES: Readonly<Record<string, readonly string[]>> = {
   'a battle that was not fought is not won': ['MsgVD.CreateSweepMap', 'Msgh5new.CreatePKReq'],
   'the chest holds the income of some hours': ['Msgh5new.CreateGetOfflinePrize'],
   'the boxes of the guild are owed to those who have built on that day': ['MsgGuild.CreateGetActiveGiftReq'],
-  'a gift of each friend waits, and as long as it does there is no second one': ['MsgFriend.Create_FriendOperateReq'],
+  'a gift of each friend waits, and as long as it does there is no second one': [
+    'MsgFriend.Create_FriendOperateReq {"operate":6',
+    'MsgFriend.Create_FriendOperateReq {"operate":9',
+  ],
   'the envelope was for everybody, and the others have emptied it': ['MsgT7VQ2.CreateRedPackageReq'],
   'a mail waits in any case': ['MsgPackage.'],
   'only operators have commands': ['MsgTalk.'],
