@@ -108,6 +108,12 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
    */
   Cell: (values) => `<s:Image source="ui_cell${values.look ? `_${values.look}` : ''}_png" ${fill}${rest(values, 'look')}/>`,
 
+  /** A list on a sheet of paper that ends with the last row. Another kind of list, such as `t:Grid`, stands inside. */
+  ListSheet: (values, inside) => `
+    <s:ListSheet touchEnabled="false"${rest({ left: '0', right: '0', ...values }, 'id')}>
+      <t:Paper left="0" right="0" top="0"/>${inside || `<t:List id="${values.id}" left="14" right="14" top="14" bottom="14"/>`}
+    </s:ListSheet>`,
+
   /** A grid of slots that scrolls vertically. It has `columns` columns, or as many as fit. */
   Grid: (values) => {
     const { id = 'list', gap = '8', columns, scroller } = values;

@@ -246,7 +246,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
    */
   Building: (values, inside) => {
     const { id = '', group, icon = '', label = '', house = '', dot, isNew } = values;
-    const marks = [dot && `<t:Dot id="${dot}" right="0" top="166"/>`, isNew && `<t:New id="${isNew}" right="14" top="34"/>`];
+    const marks = [dot && `<t:Dot id="${dot}" right="-6" top="158"/>`, isNew && `<t:New id="${isNew}" right="14" top="34"/>`];
     return `
       <s:Group${group ? ` id="${group}"` : ''} width="210" height="244" touchEnabled="false"${rest(values, 'id', 'group', 'icon', 'label', 'house', 'dot', 'isNew')}>
         <s:Button id="${id}" skinName="house_${house}Skin"${icon && ` icon="sign_${icon}_png"`} width="210" height="220"/>

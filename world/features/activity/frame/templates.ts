@@ -59,12 +59,6 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </t:ActArea>`;
   },
 
-  /** A list on a sheet that ends with the last row. */
-  ListSheet: (values) => `
-    <s:ListSheet left="0" right="0" touchEnabled="false"${rest(values, 'id')}>
-      <t:Paper left="0" right="0" top="0"/><t:List id="${values.id}" left="14" right="14" top="14" bottom="14"/>
-    </s:ListSheet>`,
-
   /** The remaining time with a text before it. `id` and `descId` replace the names "left_time" and "left_desc". */
   ActTime: (values) => {
     const { id = 'left_time', descId = 'left_desc', text = 'Ends in' } = values;

@@ -35,9 +35,9 @@ export const content: FeatureContent = {
             </s:Group>
           </t:Row>
         </t:Banner>
-        <t:Panel left="24" right="24" top="250" bottom="136">
+        <t:ListSheet left="24" right="24" top="250" bottom="136">
           <t:Grid id="list_goods" left="13" right="13" top="14" bottom="14"/>
-        </t:Panel>
+        </t:ListSheet>
         <t:Row gap="4" right="20" bottom="26"><t:Times to="3">${TAB}</t:Times></t:Row>
         ${inside}
       </t:Page>`,

@@ -25,9 +25,6 @@ const UNLOCK_DELAY_MS = 300;
 /** After a change of the screen's size, the list needs this long until it can be scrolled. */
 const RESIZE_DELAY_MS = 200;
 
-/** By its id alone, the window would lie below the chat button, which would cover a chapter's name. */
-const ABOVE_CHAT = WND.WndMapEntrance - 0.6;
-
 const parts = { list: rows(WndLegendJourneyTbl) };
 
 /** The journey through the chapters of the main line. A new chapter is unlocked here. */
@@ -110,4 +107,4 @@ export class WndLegendJourney extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndLegendJourney', WndLegendJourney, parts, { uiZIndex: ABOVE_CHAT, need_black: ABOVE_CHAT });
+registerWindow('WndLegendJourney', WndLegendJourney, parts, { need_black: true });

@@ -205,5 +205,5 @@ function partnerOf(id: number): FriendInfo | undefined {
   return FriendInfo.of({ id, name, level: lev, vipLev: vip, growthVip, lookface, nHeadFrameType: nHeadFrame });
 }
 
-// Directly above the map and the city, so that it does not cover other windows.
-registerWindow('WndTalkButton', WndTalkButton, parts, { uiZIndex: WND.WndMapEntrance - 0.5 });
+// Directly above the map and the city, so that it does not cover other windows. Dialogs of the map lie deeper, but above the mask.
+registerWindow('WndTalkButton', WndTalkButton, parts, { uiZIndex: WND.WndMapEntrance - 0.5, belowMask: true });
