@@ -12,6 +12,7 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_skill } from '#game/data/tables/s_skill';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MapType } from '#wire/MapType';
+import { Ledger } from '../problems';
 import { gather, sources } from '../sources';
 import { type Documents, rowsOf } from '../tables/table';
 import { checkCounts } from './counts';
@@ -35,11 +36,22 @@ export function checkTables(documents: Documents, keys: Keys, parts: readonly Pa
     ...absent,
     ...parts.flatMap(loose),
     ...checkCounts(documents, sources()),
+    ...sharedCounters(),
     ...checkFighters(keys),
     ...checkMaps(keys),
     ...checkIcons(documents.icon_json as object, keys),
     ...checkShows(documents, keys),
   ];
+}
+
+/** Two features with one counter would move each other's goals. */
+function sharedCounters(): string[] {
+  const problems: string[] = [];
+  const ledger = new Ledger((problem) => problems.push(problem));
+  for (const { file, content } of sources())
+    for (const counter of new Set(Object.values(content.goals ?? {}).map((goal) => goal.counter)))
+      ledger.claim(`the counter of goals ${counter}`, file);
+  return problems;
 }
 
 const lacking = (keys: Keys, owner: string, ...wanted: string[]) =>

@@ -66,3 +66,12 @@ road(
     expect(player.windows).not.toContain(BOX);
   },
 );
+
+road('in the second week, a key leads to the second box', { level: 26, items: { [Item.luckyKey]: 1 }, serverAge: 77 }, async (player) => {
+  await player.tap('WndBattle', 'btnBagNew');
+  await player.tap('WndBagNew', 'list', { TypeID: Item.luckyKey });
+  await player.tap('WndTipItemInfo', 'btnR');
+  await player.tap(BOX, 'btnLottety1');
+  await player.settle(RESULT);
+  expect(player.has(Item.luckyKey)).toBe(0);
+});

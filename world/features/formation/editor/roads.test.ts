@@ -1,8 +1,10 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
+import { ARENA_WINS } from '#world/features/hub/decorations/content';
 import type { Actor } from '#world/game/Actor';
 import { addPlainEudemon, eudemonsOf } from '#world/game/eudemons';
+import { progressOf } from '#world/game/goals';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { savedHeroes, tapHeroes } from './testing';
@@ -29,6 +31,8 @@ road('behind the last map of the road the line-up is saved without a fight', { l
   await player.tap('WndForm', 'btnSave');
   expect([player.tips(), savedHeroes(player, FormType.main)]).toEqual([['Line-up saved.'], { 5: LYRA }]);
   expect(left).toEqual({ 2: ARDEN, 5: LYRA });
+  // The task that counts the heroes and the achievement for victories have counters of their own.
+  expect(progressOf(player.session, ARENA_WINS).now).toBe(0);
 });
 
 road('a line-up with a bond and a combination is saved, and the defence apart from it', withFireHeroes, async (player) => {

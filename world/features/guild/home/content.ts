@@ -4,8 +4,8 @@ import { GuildJob } from '#wire/GuildJob';
 import { Item } from '#wire/Item';
 import { type FeatureContent, Page, shine, table } from '#world/content/kit';
 
-const POINTS_OF_LEVELS = [0, 50, 400, 1200, 3000, 6000, 10_000, 16_000, 25_000, 40_000];
-const MEMBERS_OF_LEVELS = [10, 14, 18, 22, 26, 28, 30, 32, 35, 40];
+const POINTS_OF_LEVELS = [0, 50, 400, 1200, 3000, 6000, 10_000, 16_000, 25_000, 40_000, 60_000, 85_000];
+const MEMBERS_OF_LEVELS = [10, 14, 18, 22, 26, 28, 30, 32, 35, 40, 45, 50];
 
 const officialsRights = { sk_chat_recruit: 1, sk_add_member: 1, sk_set_leader_allow: 1 };
 const deputysRights = {
@@ -15,6 +15,7 @@ const deputysRights = {
 const leadersRights = { ...deputysRights, sk_chg_leader: 1, sk_job_quick_set: 1, sk_sk_bind_wxq: 1 };
 
 export const content: FeatureContent = {
+  homes: { 'guild level': ['s_guild_up', 'sk_id'] },
   items: {
     [Item.merit]: { name: 'Merit', quality: 4, page: Page.none, icon: 'ribbon-medal', desc: 'Earned by serving your own.' },
   },

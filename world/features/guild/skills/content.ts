@@ -48,6 +48,7 @@ function levelsOf(rates: readonly number[], i: number) {
 }
 
 export const content: FeatureContent = {
+  references: { 's_guild_skill.sk_guild_lev': 'guild level' },
   templates,
   functions: { [Func.guildSkills]: { name: 'Guild Skills', desc: 'Lessons for each class of heroes.', icon: 'spell-book', level: 12 } },
   settings: { GUILD_SKILL_RESET: 100 },

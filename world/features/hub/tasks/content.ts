@@ -24,7 +24,7 @@ export const TaskCounter = {
   trialTower: 130017,
   temple: 130018,
   voidTower: 130019,
-  heroesLinedUp: 130020,
+  heroesLinedUp: 130021,
   autoBattle: 220224,
 } as const;
 

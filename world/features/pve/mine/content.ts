@@ -109,6 +109,7 @@ const rewardLine = (look: string, more = '') => `
   </s:Skin>`;
 
 export const content: FeatureContent = {
+  references: { 's_ore_vein.sk_guild_lev': 'guild level' },
   functions: { [Func.mine]: { name: 'Mine', desc: 'Hold a vein, and dig.', icon: 'mining', level: 20 } },
   items: {
     [Item.miningWarrant]: {

@@ -1,4 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { fillList } from '#core/ui/lists';
@@ -50,6 +51,7 @@ const WAS_NOT_RANKED = 320000327;
 const ENDS_IN = 320000331;
 const CLOSES_IN = 320000332;
 const HAS_ENDED = 320000333;
+const NOT_RUNNING = 22000325;
 const CHESTS = { [LineState.running]: 'ufbg025_051_png', [LineState.claimable]: 'ufbg025_052_png', [LineState.claimed]: 'ufbg025_053_png' };
 const ACTS = LUCKY_BOXES.map(({ ActID }) => ActID);
 
@@ -222,5 +224,12 @@ export class WndAct_LuckyBoxMain extends ActPage<typeof parts> {
   }
 }
 
+/** The boxes take turns, and the keys lead to the first one. Whoever asks for a closed box gets the other one. */
+function openBox(actId: number): void {
+  const running = [actId, ...ACTS].find((act) => ActInfoMgr.Ins.IsOpen(act));
+  if (running) WndAct_LuckyBoxMain.Ins.Open(running);
+  else errorTip_strGet(NOT_RUNNING);
+}
+
 registerWindow('WndAct_LuckyBoxMain', WndAct_LuckyBoxMain, parts);
-registerActs(ACTS, { ownWindow: (actId) => WndAct_LuckyBoxMain.Ins.Open(actId) });
+registerActs(ACTS, { ownWindow: openBox });
