@@ -20,11 +20,12 @@ export const homes = {
   'hero rank': ['s_card_lev', 'sk_rank'],
   'hero star': ['s_card_star', 'sk_star'],
   'equipment star': ['s_equip', 'sk_star'],
+  'team level': ['s_team', 'sk_lev'],
 } as const;
 
 /**
- * The columns that refer to ids, as "table.column" without a number at the end. A column without a table counts in every table. An empty
- * cell refers to nothing, and a list to everything in it.
+ * The columns that refer to ids, or ask for a level or star, as "table.column" without a number at the end. A column without a table counts
+ * in every table. An empty cell refers to nothing, and a list to everything in it.
  */
 export const references: Readonly<Record<string, Kind | undefined>> = {
   sk_itemtype: 'item',
@@ -86,4 +87,11 @@ export const references: Readonly<Record<string, Kind | undefined>> = {
   sk_go_getway: 'function',
 
   sk_descInfo: 'goal text',
+
+  sk_team_lev: 'team level',
+  's_sgmap.sk_need_lev': 'team level',
+  sk_need_card_star: 'hero star',
+  's_skill.sk_unlock_lv': 'hero level',
+  's_wicked_equip.sk_lev': 'hero level',
+  's_god_equip_star.sk_cost_equip_star': 'equipment star',
 };

@@ -9,6 +9,7 @@ export const HOLIDAY_TASKS = 695;
 export const FINAL_GIFT = idsOf('activity', 21).gift(1);
 export const DIAMONDS_A_DAY = 60;
 export const DAYS_OF_RUN = 3;
+export const LEVELS_A_DAY = 5;
 
 const eachDay = (days: number, lineOf: (day: number) => Line): Line[] => Array.from({ length: days }, (_, i) => lineOf(i + 1));
 
@@ -46,7 +47,7 @@ export const activities: Activity[] = [
     id: SpareAct.heroTasks,
     title: 'Drill Week',
     progress: { deed: 'heroLevelled' },
-    ...weekOfTasks('level heroes up {0} times', 5, (day) => [
+    ...weekOfTasks('level heroes up {0} times', LEVELS_A_DAY, (day) => [
       [Item.heroExperience, 5000 * day],
       [Item.breakthroughStone, 20],
     ]),

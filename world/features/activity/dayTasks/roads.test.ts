@@ -2,6 +2,8 @@ import { expect } from 'vitest';
 import { WndAct_holiday } from '#game/ui/activity/dayTasks/dayTaskPages';
 import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
+import { crystals } from '#world/features/hero/crystal/crystal';
+import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
 import { road } from '#world/game/testing/road';
 import { openActivity, untilDot } from '../frame/testing';
@@ -32,6 +34,17 @@ road('the hero tasks lead to the heroes', { level: 10 }, async (player) => {
   await player.sees('WndHeroList');
   expect(player.windows).not.toContain('WndActMainNormal');
 });
+
+road('the hero tasks pay a player whose heroes cannot rise any further', { level: 100, prepare: raiseFully }, async (player) => {
+  await openActivity(player, SpareAct.heroTasks);
+  await player.tap('WndAct_AchievementTask', 'list', 0, 'btnGo');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [Item.heroExperience]: 5000, [Item.breakthroughStone]: 20 });
+});
+
+function raiseFully(actor: Actor): void {
+  crystals.of(actor.player).level = 250;
+}
 
 // At ten in the morning, the device's calendar still shows the day before.
 road("the run of recharges moves on once a day, by the server's calendar", { level: 10, time: 'Tue 10:00' }, async (player) => {

@@ -1,20 +1,28 @@
 import { SpareAct } from '#wire/SpareAct';
+import { isFullyRaised } from '#world/features/hero/crystal/crystal';
 import type { Actor } from '#world/game/Actor';
 import { dayOf } from '#world/game/calendar';
 import type { Feature } from '#world/game/Feature';
 import { packageOf } from '#world/game/goods';
 import { sendMail } from '#world/game/mail';
-import { actHooks, type Run } from '../frame/server';
-import { DAYS_OF_RUN, DIAMONDS_A_DAY, FINAL_GIFT, HOLIDAY_TASKS, RECHARGE_RUN } from './activities';
+import { type ActHooks, actHooks, type Run } from '../frame/server';
+import { DAYS_OF_RUN, DIAMONDS_A_DAY, FINAL_GIFT, HOLIDAY_TASKS, LEVELS_A_DAY, RECHARGE_RUN } from './activities';
+
+const taskOfDay: ActHooks = {
+  newDay: (_, { state }) => {
+    state.progress = 0;
+  },
+  mayClaim: (_, { day }, index) => index + 1 === day,
+};
 
 /** Activities with one line for each day. */
 export const rules = (): Feature => ({
   adds: [
-    actHooks.add([HOLIDAY_TASKS, SpareAct.heroTasks], {
-      newDay: (_, { state }) => {
-        state.progress = 0;
-      },
-      mayClaim: (_, { day }, index) => index + 1 === day,
+    actHooks.add(HOLIDAY_TASKS, taskOfDay),
+    actHooks.add(SpareAct.heroTasks, {
+      ...taskOfDay,
+      // A player with nothing left to raise only has to come for the reward.
+      progress: (actor, { state }) => (isFullyRaised(actor) ? LEVELS_A_DAY : state.progress),
     }),
     actHooks.add(RECHARGE_RUN, { recharged: completeDay, extras: (_, { state }) => [state.own.doneAt ?? 0, state.rechargedToday, 0, 0] }),
   ],
