@@ -21,6 +21,8 @@ const LAST_DEEDS = 12;
  * The time after which the client has noticed a lost connection. It requests the time every 15 seconds, and waits 8 seconds for the answer.
  */
 const LOSS_NOTICED_MS = 25_000;
+/** The time in which also a slow device has read everything that it has missed. */
+const READ_MS = 3000;
 const MUCH = 1_000_000;
 const MANY = 500;
 const KINDS = 60;
@@ -78,10 +80,11 @@ async function compareAtRelogin(player: Gamer): Promise<void> {
   await world.comeBack('ada');
   await player.until(() => !world.gameLine.isCut || world.shows !== 'game', LOSS_NOTICED_MS);
   await world.comeBack('ada');
-  await player.wait(1000);
+  await player.until(() => !world.gameLine.isCut);
+  await player.wait(READ_MS);
   const problems = compareModels(player.record).map((one) => `before the relogin, ${one}`);
   await player.relogin();
-  await player.wait(1000);
+  await player.wait(READ_MS);
   problems.push(...compareModels(player.record).map((one) => `after the relogin, ${one}`));
   if (problems.length) throw new Error(problems.slice(0, 10).join('\n'));
 }
