@@ -21,8 +21,8 @@ const LAST_DEEDS = 12;
  * The time after which the client has noticed a lost connection. It requests the time every 15 seconds, and waits 8 seconds for the answer.
  */
 const LOSS_NOTICED_MS = 25_000;
-/** The time in which also a slow device has read everything that it has missed. */
-const READ_MS = 3000;
+/** What the server has said last can take so long until a slow device has read it. */
+const ON_ITS_WAY_MS = 3000;
 const MUCH = 1_000_000;
 const MANY = 500;
 const KINDS = 60;
@@ -81,12 +81,16 @@ async function compareAtRelogin(player: Gamer): Promise<void> {
   await player.until(() => !world.gameLine.isCut || world.shows !== 'game', LOSS_NOTICED_MS);
   await world.comeBack('ada');
   await player.until(() => !world.gameLine.isCut);
-  await player.wait(READ_MS);
-  const problems = compareModels(player.record).map((one) => `before the relogin, ${one}`);
+  const problems = (await lastingDifferences(player)).map((one) => `before the relogin, ${one}`);
   await player.relogin();
-  await player.wait(READ_MS);
-  problems.push(...compareModels(player.record).map((one) => `after the relogin, ${one}`));
+  problems.push(...(await lastingDifferences(player)).map((one) => `after the relogin, ${one}`));
   if (problems.length) throw new Error(problems.slice(0, 10).join('\n'));
+}
+
+async function lastingDifferences(player: Gamer): Promise<string[]> {
+  await player.wait(1000);
+  for (let waited = 0; waited < ON_ITS_WAY_MS && compareModels(player.record).length; waited += 500) await player.wait(500);
+  return compareModels(player.record);
 }
 
 workIfAsked(import.meta.url, async (seed: number) => play(seed, await placeOf(seed)));
