@@ -96,7 +96,8 @@ export async function bench(): Promise<Figure[]> {
         value: figure(rounds.map(({ all }) => all)),
         against: `a newcomer's ${figure(rounds.map(({ few }) => few))}`,
         ratio: median(rounds.map(({ few, all }) => all / few)),
-        limit: 1.3,
+        // It varies by a tenth from one start of the browser to the next.
+        limit: 1.5,
       },
     ];
   } finally {
