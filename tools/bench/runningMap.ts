@@ -8,7 +8,7 @@ import type { Session } from '#world/game/Session';
 import { startBrowser } from '../../tests/browser/findBrowser';
 import { Player } from '../../tests/browser/roads/Player';
 import { type LocalWorld, startLocalWorld } from '../build/localWorld';
-import { type Figure, median } from '../Figure';
+import type { Figure } from '../Figure';
 import { scriptClock } from '../scriptClock';
 
 /** The game time of each step of the frame loop, which draws at every second step. */
@@ -16,8 +16,8 @@ const STEP_MS = 1000 / 60;
 /** These are in game time, which is sped up. */
 const WARM_UP_MS = 30_000;
 const ROUND_MS = 6000;
-/** Both players are measured in turn, and the median of their ratios counts. */
-const ROUNDS = 15;
+/** Both players are measured in turn, and the means of all rounds are compared: single rounds differ by a third, as enemies come at random. */
+const ROUNDS = 60;
 
 /** An account with this name has played for two months. */
 const VETERAN = 'veteran';
@@ -55,15 +55,18 @@ class Onlooker {
 }
 
 /**
- * Lets a veteran run on a new player's map with the same number of heroes. The remaining difference is what a veteran has around the map:
- * icons, red dots, countdowns, offers and the chat.
+ * Lets a veteran run on a new player's map, with heroes of the same kinds at the same places, so that as many enemies meet them. The
+ * remaining difference is what a veteran has around the map: icons, red dots, countdowns, offers and the chat.
  */
 function runSameRoad(veteran: Session, newcomer: Session): void {
-  const { formations, attributes } = veteran.player;
-  const main = formations[FormType.main];
-  const wanted = newcomer.player.formations[FormType.main].posObj.filter(Boolean).length;
-  const kept = main.posObj.filter(Boolean).slice(0, wanted);
-  formations[FormType.main] = { ...main, posObj: main.posObj.map((id) => (kept.includes(id) ? id : 0)) };
+  const { heroes, formations, attributes } = veteran.player;
+  const sameKind = (id: number) => {
+    const hero = Object.values(heroes).find(({ idCardType }) => idCardType === newcomer.player.heroes[id].idCardType);
+    if (!hero) throw new Error(`the veteran has no hero like the newcomer's ${id}`);
+    return hero.idCard;
+  };
+  const posObj = newcomer.player.formations[FormType.main].posObj.map((id) => id && sameKind(id));
+  formations[FormType.main] = { ...formations[FormType.main], posObj };
   veteran.send(parseFormInfo, formations[FormType.main]);
   // The veteran's progress is changed only for the map. Everything that it has opened stays open.
   const passed = attributes[Attr.highestMap];
@@ -87,17 +90,19 @@ export async function bench(): Promise<Figure[]> {
     if (!old || !young) throw new Error('somebody is not in the game');
     runSameRoad(old, young);
     for (const player of [newcomer, veteran]) await player.frameTime(WARM_UP_MS);
-    const rounds: { few: number; all: number }[] = [];
-    for (let i = 0; i < ROUNDS; i++) rounds.push({ few: await newcomer.frameTime(ROUND_MS), all: await veteran.frameTime(ROUND_MS) });
-    const figure = (values: readonly number[]) => `${median(values).toFixed(2)} ms`;
+    let few = 0;
+    let all = 0;
+    for (let i = 0; i < ROUNDS; i++) {
+      few += (await newcomer.frameTime(ROUND_MS)) / ROUNDS;
+      all += (await veteran.frameTime(ROUND_MS)) / ROUNDS;
+    }
     return [
       {
         name: 'a frame of the running map with everything alive',
-        value: figure(rounds.map(({ all }) => all)),
-        against: `a newcomer's ${figure(rounds.map(({ few }) => few))}`,
-        ratio: median(rounds.map(({ few, all }) => all / few)),
-        // It varies by a tenth from one start of the browser to the next.
-        limit: 1.5,
+        value: `${all.toFixed(2)} ms`,
+        against: `a newcomer's ${few.toFixed(2)} ms`,
+        ratio: all / few,
+        limit: 1.3,
       },
     ];
   } finally {
