@@ -25,14 +25,18 @@ function longStream(): Uint8Array {
   return out.buffer;
 }
 
-/** The shortest time of many runs, which other work on the machine has disturbed least. */
-function least(run: () => void): number {
-  let best = Number.POSITIVE_INFINITY;
-  for (let i = 0; i < 200; i++) {
-    const start = performance.now();
-    run();
-    best = Math.min(best, performance.now() - start);
-  }
+/**
+ * The shortest time of many runs of each, which other work on the machine has disturbed least. They run in turn, because a machine can
+ * change its speed at any time.
+ */
+function least(...runs: (() => void)[]): number[] {
+  const best = runs.map(() => Number.POSITIVE_INFINITY);
+  for (let i = 0; i < 200; i++)
+    for (const [n, run] of runs.entries()) {
+      const start = performance.now();
+      run();
+      best[n] = Math.min(best[n], performance.now() - start);
+    }
   return best;
 }
 
@@ -42,15 +46,17 @@ export async function bench(): Promise<Figure[]> {
   resetAll();
   const bytes = longStream();
   const header = { battleId: 1, roundCount: 20, bWin: 1 };
-  const reading = least(() => {
-    const info = BtlTypeBase.GetBtl(BtlKind.normal)?.Data.Info;
-    info?.OnOneUnitBeg(header);
-    info?.ParseReportData(new InBuffer(bytes));
-  });
   let sum = 0;
-  const looking = least(() => {
-    for (let i = 0; i < bytes.length; i++) sum += bytes[i];
-  });
+  const [reading, looking] = least(
+    () => {
+      const info = BtlTypeBase.GetBtl(BtlKind.normal)?.Data.Info;
+      info?.OnOneUnitBeg(header);
+      info?.ParseReportData(new InBuffer(bytes));
+    },
+    () => {
+      for (let i = 0; i < bytes.length; i++) sum += bytes[i];
+    },
+  );
   const figure = (ms: number) => `${ms.toFixed(2)} ms`;
   return [
     {
