@@ -16,7 +16,7 @@ const STEP_MS = 1000 / 60;
 /** These are in game time, which is sped up. */
 const WARM_UP_MS = 30_000;
 const ROUND_MS = 6000;
-/** Both players are measured in turn, and the means of all rounds are compared: single rounds differ by a third, as enemies come at random. */
+/** Both players are measured in turn, and their means are compared. Single rounds differ by a third, since enemies come at random. */
 const ROUNDS = 60;
 
 /** An account with this name has played for two months. */
