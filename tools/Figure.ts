@@ -12,3 +12,19 @@ export interface Figure {
 }
 
 export const median = (values: readonly number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
+
+/**
+ * Runs the functions in turn, so that a busy moment of the machine affects all of them, and returns the best time of each. `before` comes
+ * before each run and does not count.
+ */
+export function bestTimes(rounds: number, runs: readonly (() => unknown)[], before?: () => void): number[] {
+  const best = runs.map(() => Number.POSITIVE_INFINITY);
+  for (let round = 0; round < rounds; round++)
+    runs.forEach((run, i) => {
+      before?.();
+      const start = performance.now();
+      run();
+      best[i] = Math.min(best[i], performance.now() - start);
+    });
+  return best;
+}

@@ -9,9 +9,10 @@ import { OutBuffer } from '#wire/OutBuffer';
 import { Dice } from '#world/battle/Dice';
 import { Fight } from '#world/battle/Fight';
 import { sampleBattle } from '#world/battle/samples';
-import type { Figure } from '../Figure';
+import { bestTimes, type Figure } from '../Figure';
 
 const RECORDS = 19_000;
+const ROUNDS = 200;
 
 /** The report of an extremely long fight. */
 function longStream(): Uint8Array {
@@ -25,38 +26,22 @@ function longStream(): Uint8Array {
   return out.buffer;
 }
 
-/**
- * The shortest time of many runs of each, which other work on the machine has disturbed least. They run in turn, because a machine can
- * change its speed at any time.
- */
-function least(...runs: (() => void)[]): number[] {
-  const best = runs.map(() => Number.POSITIVE_INFINITY);
-  for (let i = 0; i < 200; i++)
-    for (const [n, run] of runs.entries()) {
-      const start = performance.now();
-      run();
-      best[n] = Math.min(best[n], performance.now() - start);
-    }
-  return best;
-}
-
 /** Compares reading the largest report with reading each of its bytes once. */
 export async function bench(): Promise<Figure[]> {
   useTestHost();
   resetAll();
   const bytes = longStream();
   const header = { battleId: 1, roundCount: 20, bWin: 1 };
+  const read = () => {
+    const info = BtlTypeBase.GetBtl(BtlKind.normal)?.Data.Info;
+    info?.OnOneUnitBeg(header);
+    info?.ParseReportData(new InBuffer(bytes));
+  };
   let sum = 0;
-  const [reading, looking] = least(
-    () => {
-      const info = BtlTypeBase.GetBtl(BtlKind.normal)?.Data.Info;
-      info?.OnOneUnitBeg(header);
-      info?.ParseReportData(new InBuffer(bytes));
-    },
-    () => {
-      for (let i = 0; i < bytes.length; i++) sum += bytes[i];
-    },
-  );
+  const look = () => {
+    for (let i = 0; i < bytes.length; i++) sum += bytes[i];
+  };
+  const [reading, looking] = bestTimes(ROUNDS, [read, look]);
   const figure = (ms: number) => `${ms.toFixed(2)} ms`;
   return [
     {

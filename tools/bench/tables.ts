@@ -3,7 +3,7 @@ import type { BaseDataJsonReader, Cell, TableDocument } from '#game/data/reader/
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { useTestHost } from '#platform/host/testing/TestHost';
 import { documents } from '#world/content/tables/documents';
-import type { Figure } from '../Figure';
+import { bestTimes, type Figure } from '../Figure';
 
 type TableClass = new () => BaseDataJsonReader<object>;
 
@@ -99,19 +99,6 @@ function largeArchive(classes: readonly [string, TableClass][]): string {
   return JSON.stringify(Object.fromEntries(classes.map(([name], i) => [`${name}_json`, documentOf(name, tables[i])])));
 }
 
-/** Runs the functions in turn, so that a busy moment of the machine affects all of them, and returns the best time of each. */
-function bestTimes(...runs: (() => unknown)[]): number[] {
-  const best = runs.map(() => Number.POSITIVE_INFINITY);
-  for (let round = 0; round < ROUNDS; round++)
-    runs.forEach((run, i) => {
-      globalThis.gc?.();
-      const start = performance.now();
-      run();
-      best[i] = Math.min(best[i], performance.now() - start);
-    });
-  return best;
-}
-
 /** The memory in bytes that the result of `make` uses. */
 function memoryOf(make: () => object): number {
   const used = () => {
@@ -138,7 +125,7 @@ async function reading(): Promise<Figure[]> {
     });
 
   const parsed = parse();
-  const [parsing, filling] = bestTimes(parse, () => read(parsed));
+  const [parsing, filling] = bestTimes(ROUNDS, [parse, () => read(parsed)], globalThis.gc);
   const [json, tables] = [memoryOf(parse), memoryOf(() => read(parse()))];
   const mb = (bytes: number) => `${(bytes / 1e6).toFixed(0)} MB`;
   return [
@@ -165,7 +152,7 @@ function lookingUp(): Figure {
     const ids = Array.from({ length: 100 }, (_, n) => idOf((n * rows) / 100));
     return () => lookUp(table, ids);
   };
-  const [small, large] = bestTimes(asker(100), asker(100_000));
+  const [small, large] = bestTimes(ROUNDS, [asker(100), asker(100_000)], globalThis.gc);
   return {
     name: 'a million look-ups, 100,000 rows',
     value: `${large.toFixed(1)} ms`,
