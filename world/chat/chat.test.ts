@@ -10,7 +10,7 @@ import { TestWorld } from '#world/game/testing/TestWorld';
 async function enter(): Promise<TestWorld> {
   const world = await TestWorld.start();
   await world.enter('ada');
-  WssMgr.Ins.Connet();
+  ZXCSChatMgr.Ins.Connect({});
   await world.pass();
   return world;
 }
@@ -28,13 +28,15 @@ test('a line reaches everybody who listens, its speaker included, and who comes 
   expect(list.mock.calls.map(([reply]) => reply?.msgs?.length)).toEqual([0, 1]);
 });
 
-test('the heartbeat keeps the connection, and its absence ends it', async () => {
+test('the heartbeat keeps the connection, and its absence leads to a new one', async () => {
   const world = await enter();
   await world.pass(60_000);
   expect(WssMgr.Ins.status).toBe(ChatStatus.entered);
+  const told = vi.spyOn(WssMgr.Ins, 'SetStatus');
   world.line.cut();
   await world.pass(30_000);
-  expect(WssMgr.Ins.status).toBe(ChatStatus.closed);
+  const statuses = told.mock.calls.flat();
+  expect([statuses[0], statuses.at(-1)]).toEqual([ChatStatus.closed, ChatStatus.entered]);
 });
 
 test('nobody enters for another account, or talks before he has entered', async () => {

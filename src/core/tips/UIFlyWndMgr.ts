@@ -34,6 +34,11 @@ export class FlyMgrBase {
     tip.AddToFly();
   }
 
+  /** Removes a text that is no longer true. */
+  closeTextWindow(text: string): void {
+    for (const tip of this.fy.flyWnds) if (tip instanceof WndFlyInfo && tip.lab.text === text) tip.isEnd = true;
+  }
+
   openSuccessTipWindow(text: string, noMerge = false): void {
     this.openTextWindow(text, 0x4bff1b, 0x0b2c00, noMerge);
   }

@@ -6,6 +6,7 @@ import * as wire from '#wire/MsgCard2';
 import * as ping from '#wire/Msgdbthread';
 import { NetMgr } from '../net/NetMgr';
 import { MsgCard2 } from './MsgCard2';
+import { Message } from './Message';
 import { ANSWER_LIMIT_MS, RequestGuard } from './RequestGuard';
 import { receive, TestLink } from './testing/TestLink';
 
@@ -86,7 +87,7 @@ describe('when an answer may have been lost with the link', () => {
 
 it('goes on waiting when the server returns the ping of an earlier request', () => {
   const onAnswer = vi.fn();
-  RequestGuard.OnPing(4);
+  Message.cbMsgSendSuc = () => RequestGuard.OnPing(4);
   new RequestGuard(Evt.cardRankUpAnswered).send(rankUp(), onAnswer);
   receive(ping.RecPing, { seq: 3 });
   testHost.advance(ANSWER_LIMIT_MS + 100);

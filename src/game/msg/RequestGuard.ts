@@ -7,7 +7,7 @@ import type { MessageLayout } from '#wire/message';
 import type { DataOf } from './EventData';
 import type { Message } from './Message';
 
-/** A request without an answer after this time will get none. If the link is lost, the reconnect prompt opens at the same time. */
+/** A request without an answer after this time will get none, provided that the link works. */
 export const ANSWER_LIMIT_MS = 8000;
 
 /** The priority of the guard's listeners. The guard is free before the windows get the answer and redraw. */
@@ -18,12 +18,13 @@ type Answer<Id extends Evt> = Id | readonly [event: Id, data: DataOf<Id>] | Mess
 
 interface Wait {
   readonly onAnswer?: (data: never) => void;
-  /**
-   * The timer of the time limit. Undefined if the limit has passed or the link was lost: then the guard lets the next request through, but
-   * the server may still deliver the answer after a reconnection.
-   */
-  limit?: number;
-  /** The ping that has followed the request. When the server returns it, it owes this guard no answer, because it answers in order. */
+  /** The timer of the time limit. */
+  readonly limit: number;
+  /** Whether the time limit has passed, or the link was lost. The answer may still come if the link has only been slow. */
+  isOverdue: boolean;
+  /** Whether a ping has followed the request. If not, nobody would notice a lost link, and the time limit has to be enough. */
+  readonly isWatched: boolean;
+  /** The ping after which the server owes this guard no answer, because it answers in order. */
   ping: number;
   isEchoed: boolean;
 }
@@ -48,8 +49,9 @@ onReset(() => {
  * this.guard.send(MsgCard2.CreateCardUpRank(id), (ok) => ok && successTip_strGet(RANK_RAISED));
  * ```
  *
- * Any of its answers, a lost link, a relogin or the time limit frees the guard. After a reconnection the server delivers what the client
- * has missed, so `onAnswer` is also called for an answer that comes then. If a refusal raises no event, name its message as well:
+ * Any of its answers, a relogin or the time limit frees the guard. While the link is silent the request may still be on its way, and a
+ * second one would pay again, so the guard then waits until the link is back. The server first delivers what the client has missed, and
+ * `onAnswer` is also called for an answer that comes then. If a refusal raises no event, name its message as well:
  * `new RequestGuard(Evt.friendOperationDone, wire.OnOperateRet)`. If the event is also raised for other reasons, name the data that tells
  * them apart: `new RequestGuard([Evt.userRecordArrived, UserRecord.diceGame])`.
  */
@@ -75,7 +77,8 @@ export class RequestGuard<out Id extends Evt = Evt> {
   }
 
   get busy(): boolean {
-    return !!waiting.get(this)?.limit;
+    const wait = waiting.get(this);
+    return !!wait && !isLetThrough(wait);
   }
 
   /** Whether the player waits for any answer. It may also come late, after a reconnection. */
@@ -88,10 +91,13 @@ export class RequestGuard<out Id extends Evt = Evt> {
    * one of the guard's events ends the wait, and gets the data of that event.
    */
   send(request: Message, onAnswer?: (data: DataOf<Id>) => void): boolean {
-    if (this.busy || !request.send()) return false;
+    if (this.busy) return false;
+    lastPing = ANY_PING;
+    if (!request.send()) return false;
     // No guard may take the answer to this request for one that it has missed.
-    freeLate();
-    waiting.set(this, { onAnswer, limit: setTimeOut(this.letThrough, this, ANSWER_LIMIT_MS), ping: lastPing, isEchoed: false });
+    freeAll(isLetThrough);
+    const limit = setTimeOut(this.OnLimit, this, ANSWER_LIMIT_MS);
+    waiting.set(this, { onAnswer, limit, isOverdue: false, isWatched: lastPing !== ANY_PING, ping: lastPing, isEchoed: false });
     for (const event of this.events.keys()) Observer.addEventListener(event, this.answered, this, BEFORE_WINDOWS);
     Observer.addEventListener(Evt.linkLost, this.OnLinkLost, this);
     Observer.addEventListener(Evt.relogin, this.free, this);
@@ -103,7 +109,7 @@ export class RequestGuard<out Id extends Evt = Evt> {
     const wait = waiting.get(this);
     if (!wait) return;
     waiting.delete(this);
-    if (wait.limit) clearTimeOut(wait.limit);
+    clearTimeOut(wait.limit);
     Observer.removeEventListenerGroup([...this.events.keys()], this.answered, this);
     Observer.removeEventListener(Evt.linkLost, this.OnLinkLost, this);
     Observer.removeEventListener(Evt.relogin, this.free, this);
@@ -118,7 +124,7 @@ export class RequestGuard<out Id extends Evt = Evt> {
   /** Called when the server has returned a ping. */
   static OnEcho(returned: number): void {
     for (const wait of waiting.values()) wait.isEchoed ||= wait.ping <= returned;
-    freeLate(({ isEchoed }) => isEchoed);
+    freeAll(({ isOverdue, isEchoed }) => isOverdue && isEchoed);
   }
 
   /** Called for each message: lets `read` handle it, and then frees the guards that were waiting for it. */
@@ -130,20 +136,18 @@ export class RequestGuard<out Id extends Evt = Evt> {
     if (answered.length) RequestGuard.onAnswered?.();
   }
 
-  /** Lets the next request through. Goes on waiting for the answer if the link may have swallowed it. */
-  private letThrough(): void {
+  private OnLimit(): void {
     const wait = waiting.get(this);
     if (!wait) return;
+    wait.isOverdue = true;
     if (wait.isEchoed) this.free();
-    else wait.limit = undefined;
   }
 
   private OnLinkLost(): void {
     const wait = waiting.get(this);
     if (!wait) return;
-    if (wait.limit) clearTimeOut(wait.limit);
-    wait.limit = undefined;
-    wait.ping = ANY_PING;
+    clearTimeOut(wait.limit);
+    Object.assign(wait, { isOverdue: true, ping: ANY_PING, isEchoed: false });
   }
 
   private answered({ type, data }: GameEvent): void {
@@ -156,7 +160,9 @@ export class RequestGuard<out Id extends Evt = Evt> {
   }
 }
 
-/** Frees the guards that have let further requests through, and were still waiting for an answer that the link may have swallowed. */
-function freeLate(isOver = (_: Wait) => true): void {
-  for (const [guard, wait] of [...waiting]) if (!wait.limit && isOver(wait)) guard.free();
+/** Without a ping, a guard lets the next request through after its time limit, but still hears a late answer. */
+const isLetThrough = ({ isOverdue, isWatched }: Wait): boolean => isOverdue && !isWatched;
+
+function freeAll(isOver: (wait: Wait) => boolean): void {
+  for (const [guard, wait] of [...waiting]) if (isOver(wait)) guard.free();
 }

@@ -99,7 +99,10 @@ export class ReconnetMgr implements IUpdate {
     }
     this.dicData.delete(id);
     this.dicDebugData.delete(id);
-    if (!this.dicData.size && this.IsShowNorTips) this.closePrompt();
+    if (this.dicData.size) return;
+    // The link has caught up, so the next late answer is not one more of the same outage.
+    this.ReconnectTime = 0;
+    if (this.IsShowNorTips) this.closePrompt();
   }
 
   OnUpdate(elapsed: number): void {

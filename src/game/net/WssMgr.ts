@@ -16,6 +16,8 @@ import { PomeloClient } from './PomeloClient';
 
 /** If a request has no answer after this time, the link is lost. */
 const REPLY_LIMIT_MS = 5000;
+/** The pause before a broken connection is opened again. */
+const RETRY_MS = 10_000;
 
 /** The states of the connection to the chat server. */
 export enum ChatStatus {
@@ -51,6 +53,9 @@ export class WssMgr {
   private tempSerHost = '';
   /** The timer that runs while a request has no answer; 0 for none. */
   private replyWatch = 0;
+  /** Whether the player has been in the chat since the last `Disconnect`. Then a broken connection is opened again by itself. */
+  private isWanted = false;
+  private retryTimer = 0;
 
   constructor() {
     Observer.addEventListener(Evt.chatLinkLost, this.Connet, this);
@@ -58,6 +63,7 @@ export class WssMgr {
 
   Connet(): void {
     if (this.status === ChatStatus.connectingGate) return;
+    clearTimeOut(this.retryTimer);
     if (!this.socket) {
       this.socket = new PomeloClient();
       this.socketGate = new PomeloClient();
@@ -75,6 +81,12 @@ export class WssMgr {
   }
 
   Disconnect(): void {
+    this.isWanted = false;
+    clearTimeOut(this.retryTimer);
+    this.drop();
+  }
+
+  private drop(): void {
     this.SetIsClose(false);
     if (!this.socket) return;
     this.forgetConnector();
@@ -145,6 +157,11 @@ export class WssMgr {
     if (status === ChatStatus.entered) Observer.dispatchEvent(Evt.chatEntered);
   }
 
+  private connectLater(): void {
+    clearTimeOut(this.retryTimer);
+    if (this.isWanted) this.retryTimer = setTimeOut(this.Connet, this, RETRY_MS);
+  }
+
   // ---- the gate
 
   private GateSuccCB(): void {
@@ -168,11 +185,15 @@ export class WssMgr {
   }
 
   private GateErrorCB(): void {
-    if (this.status === ChatStatus.connectingGate) this.SetStatus(ChatStatus.gateFailed);
+    if (this.status !== ChatStatus.connectingGate) return;
+    this.SetStatus(ChatStatus.gateFailed);
+    this.connectLater();
   }
 
   private GateCloseCB(): void {
-    if (this.status === ChatStatus.connectingGate) this.SetStatus(ChatStatus.gateClosed);
+    if (this.status !== ChatStatus.connectingGate) return;
+    this.SetStatus(ChatStatus.gateClosed);
+    this.connectLater();
   }
 
   // ---- the connector
@@ -181,12 +202,15 @@ export class WssMgr {
     this.SetStatus(ChatStatus.entering);
     this.socket?.request('connector.entryHandler.entry', entryRecord(), (reply: { code?: number }) => {
       log.Print('chat entry', reply);
-      if (reply?.code === 200) this.SuccCB();
-      else this.ErrorCB(reply);
+      if (reply?.code === 200) return this.SuccCB();
+      // To ask again would bring the same answer.
+      this.isWanted = false;
+      this.ErrorCB(reply);
     });
   }
 
   private SuccCB(): void {
+    this.isWanted = true;
     this.SetStatus(ChatStatus.entered);
   }
 
@@ -194,13 +218,15 @@ export class WssMgr {
     log.Debug('chat error', why);
     if (this.status === ChatStatus.closed) return;
     this.SetStatus(ChatStatus.failed);
-    this.Disconnect();
+    this.drop();
+    this.connectLater();
   }
 
   private CloseCB(): void {
     if (this.status === ChatStatus.failed) return;
     this.SetStatus(ChatStatus.closed);
     this.forgetConnector();
+    this.connectLater();
   }
 
   private forgetConnector(): void {

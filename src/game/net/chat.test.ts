@@ -209,6 +209,16 @@ describe('chat routes', () => {
   });
 });
 
+test('a broken connection comes back by itself, as soon as the network does', () => {
+  enter().socket.drop();
+  testHost.advance(10_100);
+  new ChatServer().socket.fail('no network');
+  testHost.advance(10_100);
+  new ChatServer().greet().requests(GATE);
+  new ChatServer().greet().requests({ code: 200 });
+  expect(chat().CheckConnectSer()).toBe(true);
+});
+
 test('a relogin while the gate is called does not end the chat for good', () => {
   chat().Connet();
   Observer.dispatchEvent(Evt.relogin);

@@ -19,6 +19,7 @@ import * as MsgReconnect from '#wire/MsgReconnect';
 import { processLoginSuc } from '#wire/MsgUserInfo';
 import { InitNet } from '../msg/InitNet';
 import { MsgCard2 } from '../msg/MsgCard2';
+import { RequestGuard } from '../msg/RequestGuard';
 import { hearing } from '../msg/testing/hearing';
 import { TestLink } from '../msg/testing/TestLink';
 import { TestPlayer } from '../msg/testing/TestPlayer';
@@ -259,6 +260,37 @@ describe('the watch over the link', () => {
       TestLink.last().socket.accept();
       TestLink.last().send(MsgReconnect.OnReconnectRet, { outcome: 0 });
     }
+  });
+
+  test('counts its questions anew when a late answer has come', () => {
+    const link = logIn();
+    for (let seq = 1; seq <= 8; seq++) {
+      MsgCard2.CreateOnlineSign().send();
+      testHost.advance(8600);
+      expect(player.asked).toBe('#18');
+      link.send(Msgdbthread.RecPing, { seq });
+      expect(player.asked).toBeUndefined();
+    }
+  });
+
+  test('a purchase that may still be on its way is not sent again', () => {
+    const link = logIn();
+    const buying = new RequestGuard(Evt.drawResultArrived);
+    const buy = () => buying.send(MsgCard2.CreateOnlineSign());
+    buy();
+    testHost.advance(8600);
+    expect([player.asked, buy()]).toEqual(['#18', false]);
+    link.send(Msgdbthread.RecPing, { seq: 1 });
+    expect([player.asked, buy()]).toEqual([undefined, true]);
+
+    testHost.advance(8600);
+    player.pressYes();
+    testHost.advance(20);
+    TestLink.last().socket.accept();
+    TestLink.last().send(MsgReconnect.OnReconnectRet, { outcome: 0 });
+    expect(buy()).toBe(false);
+    TestLink.last().send(Msgdbthread.RecPing, { seq: 1 });
+    expect(buy()).toBe(true);
   });
 
   test('a socket that fails in the game says nothing yet: the pings do', () => {

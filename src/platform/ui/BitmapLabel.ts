@@ -23,7 +23,7 @@ export class BitmapLabel extends TextComponent {
   declare letterSpacing: number;
 
   private wantedFont: BitmapFont | string | undefined;
-  private readonly request = new AssetRequest((font) => this.useFont(font instanceof BitmapFont ? font : undefined));
+  private readonly request = new AssetRequest(this, (font) => this.useFont(font instanceof BitmapFont ? font : undefined));
   private fontInForce?: BitmapFont;
   private glyphs: PlacedGlyph[] = [];
 
@@ -39,6 +39,11 @@ export class BitmapLabel extends TextComponent {
       this.request.forget();
       this.useFont(font instanceof BitmapFont ? font : undefined);
     }
+  }
+
+  protected override addedToStage(): void {
+    super.addedToStage();
+    this.request.askAgain();
   }
 
   private useFont(font: BitmapFont | undefined): void {

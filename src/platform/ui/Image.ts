@@ -20,7 +20,7 @@ export class Image extends UIComponent {
 
   private readonly picture = new BitmapDrawing();
   private wanted: string | Texture | undefined;
-  private readonly request = new AssetRequest((picture) => this.useTexture(picture));
+  private readonly request = new AssetRequest(this, (picture) => this.useTexture(picture));
 
   constructor(source?: string | Texture) {
     super();
@@ -45,6 +45,11 @@ export class Image extends UIComponent {
   /** The picture that is shown. */
   get texture(): Texture | undefined {
     return this.picture.texture;
+  }
+
+  protected override addedToStage(): void {
+    super.addedToStage();
+    this.request.askAgain();
   }
 
   private useTexture(picture: unknown): void {

@@ -1,3 +1,4 @@
+import type { DisplayObject } from '../display/DisplayObject';
 import { Events, type GameEvent } from '../events/GameEvent';
 import { host, type TextInputField } from '../host/Host';
 import { TouchEvents } from '../input/TouchEvent';
@@ -107,18 +108,27 @@ export class TextInput extends Component {
     if (event.target !== this) this.blur();
   }
 
-  /** Keeps the host's field over this control. Closes the field if something else covers the control. */
+  /**
+   * Keeps the host's field over this control. While something else covers the control, the field has no size, but the player can type on:
+   * what has come by itself may go again, and a phone's keyboard would not come back.
+   */
   private follow(): void {
-    const middle = this.localToGlobal(this.width / 2, this.height / 2);
-    if (!this.enabled || this.stage?.hitTest(middle.x, middle.y) !== this) {
+    if (!this.enabled || !this.isShown) {
       this.blur();
       return;
     }
+    const middle = this.localToGlobal(this.width / 2, this.height / 2);
+    const isCovered = this.stage?.hitTest(middle.x, middle.y) !== this;
     const display = this.parts.textDisplay;
     const area = display instanceof Label && display.hasFixedWidth && display.hasFixedHeight ? display : this;
     const start = area.localToGlobal(0, 0);
-    const end = area.localToGlobal(area.width, area.height);
+    const end = isCovered ? start : area.localToGlobal(area.width, area.height);
     this.field?.place(start.x, start.y, end.x - start.x, end.y - start.y);
+  }
+
+  private get isShown(): boolean {
+    for (let at: DisplayObject | undefined = this; at; at = at.parent) if (!at.visible) return false;
+    return true;
   }
 
   protected override notify(event: GameEvent, capture: boolean): void {

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { Stage } from '../display/Stage';
 import { testHost } from '../host/testing/TestHost';
 import { setLogSink } from '../log';
 import { resources } from '../resource/ResourceManager';
@@ -25,4 +26,19 @@ it('a picture that the loader has given up still comes when the network is back,
   const asked = testHost.requests.length;
   await pass(12, { sun_png: pngOf(30, 20), moon_png: pngOf(8, 8) });
   expect([asked, sun.texture?.width, changed.texture]).toEqual([0, 30, undefined]);
+});
+
+it('a picture comes after any time without network, or when it is shown again', async () => {
+  setLogSink(() => {});
+  useAssetAdapter({ getAsset: (key, callback, owner) => resources.load(key, callback, owner) });
+  resources.addManifest({ items: ['sun_png', 'moon_png'].map((name) => ({ name, url: name, type: 'image' })) });
+  const files = { sun_png: pngOf(30, 20), moon_png: pngOf(8, 8) };
+  const stage = new Stage();
+  const [shown, hidden] = [stage.addChild(new Image('sun_png')), new Image('moon_png')];
+  await pass(600);
+  await pass(60, files);
+  expect([shown.texture?.width, hidden.texture]).toEqual([30, undefined]);
+  stage.addChild(hidden);
+  await pass(2, files);
+  expect(hidden.texture?.width).toBe(8);
 });

@@ -1,3 +1,4 @@
+import type { DisplayObject } from '../display/DisplayObject';
 import { onReset } from '../reset';
 import { isAbsoluteAddress } from '../resource/ResourceItem';
 import { type ResourceCallback, resources } from '../resource/ResourceManager';
@@ -33,16 +34,28 @@ const ASK_AGAIN_MS = [5000, 15_000, 45_000];
 /** Requests resources for a control. Only the result of the latest request is passed on. */
 export class AssetRequest {
   private asked = 0;
+  /** The key whose file could not be loaded, until the control is shown again. */
+  private givenUp = '';
 
-  constructor(private readonly answer: (resource: unknown) => void) {}
+  constructor(
+    private readonly control: DisplayObject,
+    private readonly answer: (resource: unknown) => void,
+  ) {}
 
   ask(key: string): void {
+    this.givenUp = '';
     this.request(key, ++this.asked, 0);
   }
 
   /** Ignores the result of the present request. */
   forget(): void {
+    this.givenUp = '';
     this.asked++;
+  }
+
+  /** The control calls this when it comes to the stage. */
+  askAgain(): void {
+    if (this.givenUp) this.ask(this.givenUp);
   }
 
   private request(key: string, question: number, failures: number): void {
@@ -51,8 +64,11 @@ export class AssetRequest {
       if (!isWanted()) return;
       this.answer(resource);
       // Other people's addresses, such as players' portraits, are asked only once.
-      if (resource || !resources.has(found) || failures >= ASK_AGAIN_MS.length) return;
-      setTimeOut(() => isWanted() && this.request(key, question, failures + 1), this, ASK_AGAIN_MS[failures]);
+      if (resource || !resources.has(found)) return;
+      // What the player sees is asked for until it comes, however long the network is down.
+      const pause = ASK_AGAIN_MS[failures] ?? (this.control.stage && ASK_AGAIN_MS.at(-1));
+      if (pause) setTimeOut(() => isWanted() && this.request(key, question, failures + 1), this, pause);
+      else this.givenUp = key;
     });
   }
 }

@@ -1,4 +1,4 @@
-import { describe, expect, it, onTestFinished } from 'vitest';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { DisplayObject } from '../../display/DisplayObject';
 import { Rectangle } from '../../display/geometry';
 import type { ShapeDrawing } from '../../display/ShapeDrawing';
@@ -267,14 +267,24 @@ describe('a text input', () => {
     expect((input.parts.textDisplay as Label).textHeight).toBe(textHeight);
   });
 
-  it('closes its real field when it is left, covered, hidden or gone', () => {
+  it('lets the player type on while something covers it for a moment', () => {
+    const { stage, input } = make();
+    input.focus();
+    const [field] = testHost.inputs;
+    const place = vi.spyOn(field.field, 'place');
+    const prompt = stage.addChild(Object.assign(new Button(), { width: 720, height: 1280 }));
+    testHost.frame();
+    expect(place.mock.lastCall?.slice(2)).toEqual([0, 0]);
+    field.onInput('12');
+    stage.removeChild(prompt);
+    testHost.frame();
+    expect([input.text, input.hasFocus, place.mock.lastCall?.[2]]).toEqual(['12', true, expect.any(Number)]);
+    expect(place.mock.lastCall?.[2]).toBeGreaterThan(0);
+  });
+
+  it('closes its real field when it is left, hidden or gone', () => {
     const { stage, input, log, tap } = make();
-    const ends: (() => void)[] = [
-      () => tap(600, 900),
-      () => void stage.addChild(Object.assign(new Button(), { width: 720, height: 1280 })),
-      () => (input.visible = false),
-      () => void stage.removeChild(input),
-    ];
+    const ends: (() => void)[] = [() => tap(600, 900), () => (input.visible = false), () => void stage.removeChild(input)];
     for (const end of ends) {
       input.visible = true;
       stage.addChild(input);
@@ -286,7 +296,7 @@ describe('a text input', () => {
       expect(input.hasFocus).toBe(false);
     }
     expect(testHost.inputs.every((field) => field.closed)).toBe(true);
-    expect(log).toHaveLength(8);
+    expect(log).toHaveLength(6);
     expect([stage.listenerCount(), input.listenerCount(Events.ENTER_FRAME)]).toEqual([0, 0]);
   });
 });

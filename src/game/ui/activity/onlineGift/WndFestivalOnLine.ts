@@ -6,6 +6,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { FrmTimeToStr2, getTimeLeft2Str } from '#game/model/timeTexts';
 import { MsgVD } from '#game/msg/MsgVD';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
@@ -21,7 +22,7 @@ import { WndFestivalOnLineTbl } from './onlineGiftRows';
 
 const parts = { DataList: rows(WndFestivalOnLineTbl), g_over: UIComponent, toptenz_time1: Label, g_time: UIComponent, lbl_time: Label };
 
-/** A festival's gifts for time in the game. The server counts the seconds; between two of its values the page counts on. */
+/** A festival's gifts for time in the game. The server counts the seconds; between two of its values the page reads the clock. */
 export class WndFestivalOnLine extends ActPage<typeof parts> {
   static get Ins(): WndFestivalOnLine {
     return singleton(this);
@@ -32,9 +33,9 @@ export class WndFestivalOnLine extends ActPage<typeof parts> {
     act: Act.onlineTime,
     countdown: { to: 'end', label: 'toptenz_time1', form: (left) => FrmTimeToStr2(left, false, 2), onTick: () => this.countToNextGift() },
   };
-  /** The server's last value, and the seconds counted since. */
+  /** The server's last value, and when it came. */
   private mLastTm = 0;
-  private mAddTm = 0;
+  private cameAt = 0;
 
   /** Opens the festival on this page, or on its login days where only those run. */
   OpenFestival(): void {
@@ -52,7 +53,7 @@ export class WndFestivalOnLine extends ActPage<typeof parts> {
   }
 
   ReloginClearData(): void {
-    this.mLastTm = this.mAddTm = 0;
+    this.mLastTm = this.cameAt = 0;
   }
 
   private countToNextGift(): void {
@@ -60,8 +61,9 @@ export class WndFestivalOnLine extends ActPage<typeof parts> {
     const next = ArrActItem.find(({ maxPrg }) => maxPrg > curPrg);
     visible(this.ui.g_time, !!next);
     if (!next) return;
-    if (curPrg !== this.mLastTm) [this.mLastTm, this.mAddTm] = [curPrg, 0];
-    const leftS = next.maxPrg - curPrg - this.mAddTm++;
+    const { NowSec } = TimeSeviceGet.Ins;
+    if (curPrg !== this.mLastTm || !this.cameAt) [this.mLastTm, this.cameAt] = [curPrg, NowSec];
+    const leftS = next.maxPrg - curPrg - (NowSec - this.cameAt);
     if (leftS > 0) this.ui.lbl_time.text = getTimeLeft2Str(leftS * SECOND_MS, true, false, true);
     // The server may be a moment behind; then it is asked again.
     else MsgVD.CreateOnlineTimeUpdateReq().send();

@@ -7,8 +7,8 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_achieve } from '#game/data/tables/s_achieve';
+import { onlineSeconds } from '#game/model/onlineTime';
 import { countdownText, getTimeLeftMM2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
@@ -39,8 +39,8 @@ export class WndOnLineGift extends UIBase<typeof parts> {
   private readonly timerOnLine = new ZXTimer(SECOND_MS);
   private readonly subscriptions = new Subscriptions(this);
   private readonly claiming = new RequestGuard(OnGetRet);
-  /** Seconds to the next gift. */
-  private mLeftTime = 0;
+  /** The online time at which the next gift is due; 0 if all are reached. */
+  private due = 0;
   /** Whether a claim was sent that the main screen does not show yet. */
   private AchiChg = false;
 
@@ -66,7 +66,7 @@ export class WndOnLineGift extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.timerOnLine.reset();
-    this.mLeftTime = 0;
+    this.due = 0;
     this.AchiChg = false;
   }
 
@@ -76,16 +76,20 @@ export class WndOnLineGift extends UIBase<typeof parts> {
 
   private PartUI_Time(): void {
     this.timerOnLine.reset();
-    this.mLeftTime = isAllClaimed() ? 0 : secondsToNextGift();
-    visible(this.ui.g_time, this.mLeftTime > 0);
-    if (!this.mLeftTime) return;
+    this.due = isAllClaimed() ? 0 : timeOfNextGift();
+    visible(this.ui.g_time, this.due > 0);
+    if (!this.due) return;
     this.ui.lbl_time.text = getTimeLeftMM2Str(this.mLeftTime * SECOND_MS);
     this.timerOnLine.start();
   }
 
+  private get mLeftTime(): number {
+    return Math.max(0, this.due - onlineSeconds());
+  }
+
   private onTick(): void {
     if (isAllClaimed()) this.PartUI_Time();
-    else if (--this.mLeftTime > 0) this.ui.lbl_time.text = countdownText(this.mLeftTime);
+    else if (this.mLeftTime > 0) this.ui.lbl_time.text = countdownText(this.mLeftTime);
     else {
       this.timerOnLine.stop();
       MsgVD.CreateOnlineTimeUpdateReq().send();
@@ -96,19 +100,17 @@ export class WndOnLineGift extends UIBase<typeof parts> {
     this.PartUI_List();
     if (!this.AchiChg) return;
     this.AchiChg = false;
-    const hud = getWnd('WndBattleInfo');
-    hud.PartUI_OnLineGift();
-    hud.mLeftTime = this.mLeftTime;
+    getWnd('WndBattleInfo').PartUI_OnLineGift();
   }
 }
 
 const isAllClaimed = (): boolean => s_achieve.Ins.AchieveTypeIsDone(AchieveType.onlineGifts);
 
-/** Seconds until the next gift; 0 if all are reached. */
-function secondsToNextGift(): number {
-  const seconds = ZXComAttrMgr.Ins.Query(Attr.onlineGiftTime, 0);
-  const next = s_achieve.Ins.QueryLatestAchieve(AchieveType.onlineGifts, ANY_LIST, seconds);
-  return Math.max(0, (next?.sk_goalVal ?? 0) - seconds);
+/** The online time at which the next gift is due; 0 if all are reached. */
+function timeOfNextGift(): number {
+  const now = onlineSeconds();
+  const due = s_achieve.Ins.QueryLatestAchieve(AchieveType.onlineGifts, ANY_LIST, now)?.sk_goalVal ?? 0;
+  return due > now ? due : 0;
 }
 
 registerWindow('WndOnLineGift', WndOnLineGift, parts, DIALOG);

@@ -26,6 +26,7 @@ import { ExchangeFlag } from '#game/flag/rune/ExchangeFlag';
 import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
 import { RunMapMgr } from '#game/map/run/RunMapMgr';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
+import { onlineSeconds } from '#game/model/onlineTime';
 import { GetSrvOpenDay } from '#game/model/time';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
@@ -112,8 +113,8 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     return singleton(this);
   }
 
-  /** Seconds until the next online gift. */
-  mLeftTime = 0;
+  /** The online time at which the next gift is due; 0 for none. */
+  private giftDue = 0;
   /** Whether the HUD shows the void realm. */
   isInVoid = false;
 
@@ -611,13 +612,17 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   PartUI_OnLineGift(): void {
     if (!this.curSkin) return;
-    this.mLeftTime = showOnlineGift(this.ui) ?? 0;
-    if (!this.mLeftTime) this.mTimerOnline.reset();
+    this.giftDue = showOnlineGift(this.ui);
+    if (!this.giftDue) this.mTimerOnline.reset();
     else if (!this.mTimerOnline.running) this.mTimerOnline.start();
   }
 
+  /** The seconds until the next online gift. */
+  get mLeftTime(): number {
+    return Math.max(0, this.giftDue - onlineSeconds());
+  }
+
   private TimerOnLine(): void {
-    this.mLeftTime--;
     if (this.mLeftTime > 0) showOnlineTime(this.ui, this.mLeftTime);
     else this.PartUI_OnLineGift();
   }

@@ -124,7 +124,11 @@ describe('over the running map', () => {
     testHost.advance(12_000);
     hud.PartUI_OnLineGift();
     expect([hud.mLeftTime, asked()]).toEqual([8, 0]);
-    testHost.advance(9_000);
+    // The phone is locked: time passes, and no timer runs.
+    testHost.time += 6_000;
+    testHost.advance(1_100);
+    expect([hud.ui.lbl_onLine?.text, asked()]).toEqual(['00:00:01', 0]);
+    testHost.advance(2_000);
     expect([hud.mLeftTime, asked()]).toEqual([0, 1]);
   });
 

@@ -6,12 +6,10 @@ import { UIMgr } from '#core/window/UIMgr';
 import { AchieveState, s_achieve } from '#game/data/tables/s_achieve';
 import { s_gift } from '#game/data/tables/s_gift';
 import { FuncPreShow } from '#game/flag/check';
+import { onlineSeconds } from '#game/model/onlineTime';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgVD } from '#game/msg/MsgVD';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { AchieveType } from '#wire/AchieveType';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { item } from '../../common/item';
 import { UIEffect } from '../../common/UIEffect';
@@ -21,20 +19,14 @@ import type { OnlineGiftUi } from './hudParts';
 
 const CLAIMABLE = 30000276;
 
-/** The online time as the server last reported it, plus the time since then. */
-function onlineSeconds(): number {
-  const [told, toldAt] = [Attr.onlineGiftTime, Attr.onlineGiftSetAt].map((id) => ZXComAttrMgr.Ins.Query(id, 0));
-  return told + (toldAt ? TimeSeviceGet.Ins.NowSec - toldAt : 0);
-}
-
-/** Returns the seconds until the next gift: 0 if it can be claimed, undefined if there is none. */
-export function showOnlineGift(ui: OnlineGiftUi): number | undefined {
+/** Returns the online time at which the next gift is due; 0 if it can be claimed or there is none. */
+export function showOnlineGift(ui: OnlineGiftUi): number {
   UIEffect.DelSeqAni(ui.eft_online);
   const gift = s_achieve.Ins.QueryCurAchieve(AchieveType.onlineGifts);
   const state = gift && s_achieve.Ins.GetEasyState(gift.sk_goalVal, gift.GetGetVal(), gift.GetCurVal());
   const isShown = !!gift && state !== AchieveState.claimed && FuncPreShow(Func.onlineGift);
   visible(ui.g_onLine, isShown);
-  if (!isShown) return undefined;
+  if (!isShown) return 0;
   const first = s_gift.Ins.QueryFirstItem(gift.sk_achieveItem);
   if (first) item.SetType(ui.item_online, first.itemType, first.itemNum);
   const left = state === AchieveState.claimable ? 0 : Math.max(0, gift.sk_goalVal - onlineSeconds());
@@ -42,7 +34,7 @@ export function showOnlineGift(ui: OnlineGiftUi): number | undefined {
   // The time is up here, so the server is asked to confirm it.
   else if (!left && !UIMgr.Ins.IsWndVisible(WND.WndOnLineGift)) MsgVD.CreateOnlineTimeUpdateReq().send();
   showOnlineTime(ui, left);
-  return left;
+  return left && gift.sk_goalVal;
 }
 
 export function showOnlineTime(ui: OnlineGiftUi, seconds: number): void {

@@ -60,7 +60,8 @@ export class ZXCSChatMgr {
 
   ConnectSer(): void {
     MsgWob.init();
-    MsgWob.StartRecv();
+    // A broken connection also comes back while no window shows this chat.
+    if (this.readers.size) MsgWob.StartRecv();
   }
 
   GetMaxId(): number {
