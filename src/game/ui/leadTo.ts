@@ -5,6 +5,7 @@ import { WND_INFO } from '#core/window/WND_INFO';
 import { whenThere } from '#platform/time/whenThere';
 import { RESULTS } from './common/isReadingResult';
 import { getWnd } from './getWnd';
+import { mayLeave } from './hub/tabs/tabs';
 import { keepWnds, WND } from './windows';
 
 /**
@@ -15,13 +16,19 @@ const COMPANIONS: readonly number[] = [...keepWnds, WND.WndGuide2, WND.WndActBac
 
 /**
  * Leads the player from where he is to another window: `open` opens it, and what would cover it closes as soon as it is there. If it does
- * not open, he stays where he is. Every "Go" calls this; for the functions of the game, `ZXGoFuncMgr.OnGoFunc` does so.
+ * not open, he stays where he is, as he does if he would lose something by leaving and does not agree. Every "Go" calls this; for the
+ * functions of the game, `ZXGoFuncMgr.OnGoFunc` does so.
  *
  * ```ts
  * leadTo(() => getWnd('WndVipPrivilege').OpenWindow());
  * ```
  */
 export function leadTo(open: () => void): void {
+  const go = () => openAndMakeRoom(open);
+  if (mayLeave(go)) go();
+}
+
+function openAndMakeRoom(open: () => void): void {
   const { Ins: windows } = UIMgr;
   const kept = new Set(getWnd('WndBattle').TakeExceptWnds());
   const before = openWindows().filter((host) => !kept.has(host.ID) && !isSetAside(host));

@@ -21,7 +21,7 @@ export class Audit {
   readonly leave: () => void;
   private readonly problems = new Set<string>();
   private readonly goodsOf: (player: Player) => Goods;
-  private tappedAt = Number.NEGATIVE_INFINITY;
+  private checkedUntil = Number.NEGATIVE_INFINITY;
   /** The changes from the requests of the last double tap, by the content of the request. */
   private readonly deals = new Map<string, Goods>();
 
@@ -30,9 +30,12 @@ export class Audit {
     this.leave = this.watch();
   }
 
-  /** Call this before a double tap. Of several equal requests, only one may change what the player owns. */
-  expectOneDeal(): void {
-    this.tappedAt = GetTime();
+  /**
+   * Call this before a player taps the same thing several times. Of several equal requests that arrive within this time, only one may change
+   * what he owns.
+   */
+  expectOneDeal(withinMs = ON_ITS_WAY_MS): void {
+    this.checkedUntil = GetTime() + withinMs;
     this.deals.clear();
   }
 
@@ -63,7 +66,7 @@ export class Audit {
     };
     Session.prototype.take = function (message, name, buf) {
       audit.requests.add(name);
-      const isChecked = GetTime() - audit.tappedAt < ON_ITS_WAY_MS && this.hasPlayer && this.player === audit.player.record;
+      const isChecked = GetTime() < audit.checkedUntil && this.hasPlayer && this.player === audit.player.record;
       const before = isChecked ? audit.goodsOf(this.player) : {};
       const request = isChecked ? `${name} ${JSON.stringify(readRecord(copyOf(buf), message))}` : name;
       take.call(this, message, name, buf);

@@ -1,11 +1,9 @@
-import { log } from '#core/host/log';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
-import { UIMgr } from '#core/window/UIMgr';
-import { WND_INFO } from '#core/window/WND_INFO';
 import { testHost } from '#platform/host/testing/TestHost';
 import { frameLoop } from '#platform/time/FrameLoop';
 import { callLater } from '#platform/time/Ticker';
 import type { TestWorld } from '#world/game/testing/TestWorld';
+import { maskWatch } from './maskWatch';
 
 /** The shortest and the longest time that a frame takes, and a file, and a picture or sound, of which there are many. */
 const FRAME_MS = [200, 500] as const;
@@ -17,12 +15,8 @@ const FILE = /(^|\/)resource\//;
 const NEEDED = /\.exml$|\/fonts\//;
 /** In steps of this part of a range all values come up, neighbours far from each other. */
 const GOLDEN = 0.618;
-/** After this time a mask without a window is no longer one that is about to come or go. */
-const ALONE_MS = 2000;
 /** So many frames after a tap or a request, the answer is there, and a window has grown to its size. */
 const CALM_FRAMES = 4;
-
-export const DEAD_MASK = 'the mask covers the screen, and no window lies over it';
 
 interface Delivery {
   readonly due: number;
@@ -38,7 +32,7 @@ export class SlowDevice {
   private readonly deliveries: Delivery[] = [];
   /** The time up to which whoever moves the clock wants the frames to run. The last one may take longer. */
   private wanted = testHost.time;
-  private aloneSince?: number;
+  private readonly watchMask = maskWatch();
   private calmFrames = 0;
   /** The number of messages that the client has sent. */
   private sent = 0;
@@ -105,15 +99,6 @@ export class SlowDevice {
       delivery.arrive();
     }
     if ([...arrived, ...this.deliveries].some(({ isNeeded }) => isNeeded)) this.touched();
-  }
-
-  private watchMask(): void {
-    const { Ins: windows } = UIMgr;
-    const { idBlackRelatedWnd: owner } = windows;
-    const isOwned = windows.QuerySkin(owner)?.visible && windows.IsOpen(owner);
-    const isAlone = windows.IsWndVisible(WND_INFO.BlackID) && !isOwned;
-    if (!isAlone) this.aloneSince = undefined;
-    else if (testHost.time - (this.aloneSince ??= testHost.time) > ALONE_MS) log.error(DEAD_MASK);
   }
 
   private between([least, most]: readonly [number, number]): number {

@@ -13,6 +13,7 @@ import type { Audit } from './Audit';
 const [TWICE, HELD, LINK_LOST, TIME_PASSES, FILES_LATE] = [0.25, 0.03, 0.02, 0.015, 0.1];
 const PAUSES_MS = [50, 50, 300, 300, 1000, 4000];
 const LONGEST_ABSENCE_MS = 20_000;
+const INSISTS_EVERY_MS = 200;
 const SPANS: readonly (Span | Moment)[] = [{ minutes: 10 }, { hours: 3 }, { days: 1 }, 'Mon 05:00', 'Sat 20:00', '12:00'];
 const WORDS = ['1', '999999999', 'ada', '<b>{0}</b> \\n', ''];
 /** The player chooses from this many random controls the one that he has tapped least. */
@@ -66,6 +67,19 @@ export class Tapper {
     if (random() < FILES_LATE) testHost.advance(Math.min(ms, 1000));
     else await player.wait(ms);
     for (const name of player.windows) this.windows.add(name);
+  }
+
+  /** Goes on tapping one control, as players do while nothing happens. */
+  async insist(ms: number): Promise<void> {
+    const target = this.choose();
+    if (!target) return;
+    this.deeds.push(`${target.name}, again and again for ${Math.round(ms)} ms`);
+    this.audit.expectOneDeal(ms);
+    for (let passed = 0; passed < ms; passed += INSISTS_EVERY_MS) {
+      stage().touch.begin(target.spot.x, target.spot.y);
+      stage().touch.end(target.spot.x, target.spot.y);
+      await this.player.wait(INSISTS_EVERY_MS);
+    }
   }
 
   /** Chooses a control that no window covers. */

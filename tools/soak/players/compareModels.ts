@@ -5,6 +5,7 @@ import { GUILD_SKILLS } from '#game/ui/guild/home/guildRecords';
 import { Attr } from '#wire/Attr';
 import { isAttribute } from '#world/game/goods';
 import type { Player } from '#world/game/Player';
+import type { Gamer } from '#world/game/testing/Gamer';
 
 type Values = Readonly<Record<string, unknown>>;
 
@@ -18,6 +19,16 @@ const SAID_OTHERWISE: readonly number[] = [
   Attr.guildContributionTotal,
   ...GUILD_SKILLS.map(({ attribute }) => attribute),
 ];
+
+/** What the server has said last can take so long until a slow device has read it. */
+const ON_ITS_WAY_MS = 3000;
+
+/** The differences that do not go away by themselves, because the last answers are still on their way. */
+export async function lastingDifferences(player: Gamer): Promise<string[]> {
+  await player.wait(1000);
+  for (let waited = 0; waited < ON_ITS_WAY_MS && compareModels(player.record).length; waited += 500) await player.wait(500);
+  return compareModels(player.record);
+}
 
 /** The differences between the client's and the server's data of the player: attributes, items, equipment, heroes and formations. */
 export function compareModels({ attributes, items, equipment, heroes, formations }: Player): string[] {

@@ -17,7 +17,10 @@ const LONGEST = 160;
 export function lookOf(host: DisplayObject): Look {
   const names = new Map<unknown, string>();
   const look = new Map<string, string[]>();
-  for (const object of host.children.flatMap((child) => shownIn(child))) {
+  const shown = host.children.flatMap((child) => shownIn(child));
+  const spare = new Set(shown.filter(isSpareRow).flatMap((row) => shownIn(row)));
+  for (const object of shown) {
+    if (spare.has(object)) continue;
     if (object instanceof Component) for (const [name, part] of Object.entries(object.parts)) names.set(part, name);
     const sights = sightsIn(object);
     if (!sights.length) continue;
@@ -26,6 +29,12 @@ export function lookOf(host: DisplayObject): Look {
     if (!TICKER.test(place)) look.set(place, [...(look.get(place) ?? []), ...sights]);
   }
   return look;
+}
+
+/** Lists keep a row next to those in the view. */
+function isSpareRow(row: DisplayObject): boolean {
+  const view = row.parent instanceof DataGroup && row.parent.scrollRect;
+  return !!view && (row.x >= view.right || row.x + row.width <= view.x || row.y >= view.bottom || row.y + row.height <= view.y);
 }
 
 function sightsIn(object: DisplayObject & { source?: unknown }): string[] {

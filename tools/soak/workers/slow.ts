@@ -3,8 +3,8 @@ import { useTestHost } from '#platform/host/testing/TestHost';
 import { resetAll } from '#platform/reset';
 import { roadsOf } from '#tools/tour/Tour';
 import { type Road, walk } from '#world/game/testing/walk';
+import { DEAD_MASK } from '../players/maskWatch';
 import { atSamePace, onSlowDevice, thenOnSlowDevice } from '../players/onSlowDevice';
-import { DEAD_MASK } from '../players/SlowDevice';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 import { placeOf, play as tapAnything } from './taps';
 

@@ -10,7 +10,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { type Road, walk } from '#world/game/testing/walk';
 import { Audit } from '../players/Audit';
 import { afterSomebody } from '../players/afterSomebody';
-import { compareModels } from '../players/compareModels';
+import { lastingDifferences } from '../players/compareModels';
 import { Tapper } from '../players/Tapper';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 import { ROADS_AND_OPENERS } from '../shared/Share';
@@ -21,8 +21,6 @@ const LAST_DEEDS = 12;
  * The time after which the client has noticed a lost connection. It requests the time every 15 seconds, and waits 8 seconds for the answer.
  */
 const LOSS_NOTICED_MS = 25_000;
-/** What the server has said last can take so long until a slow device has read it. */
-const ON_ITS_WAY_MS = 3000;
 const MUCH = 1_000_000;
 const MANY = 500;
 const KINDS = 60;
@@ -85,12 +83,6 @@ async function compareAtRelogin(player: Gamer): Promise<void> {
   await player.relogin();
   problems.push(...(await lastingDifferences(player)).map((one) => `after the relogin, ${one}`));
   if (problems.length) throw new Error(problems.slice(0, 10).join('\n'));
-}
-
-async function lastingDifferences(player: Gamer): Promise<string[]> {
-  await player.wait(1000);
-  for (let waited = 0; waited < ON_ITS_WAY_MS && compareModels(player.record).length; waited += 500) await player.wait(500);
-  return compareModels(player.record);
 }
 
 workIfAsked(import.meta.url, async (seed: number) => play(seed, await placeOf(seed)));

@@ -18,6 +18,7 @@ export class TestLine extends TestSocket {
   /** No frame arrives any more, whether or not somebody has noticed. */
   isCut = false;
   private readonly server: Connection;
+  private readonly onTheirWay: (() => void)[] = [];
 
   constructor(url: string, handlers: SocketHandlers, serve: (peer: Peer) => Connection) {
     super(url, handlers);
@@ -65,7 +66,9 @@ export class TestLine extends TestSocket {
     if (passed) this.later(() => arrive(passed));
   }
 
+  /** What was sent first also arrives first, even if the delay has become shorter since. */
   private later(run: () => void): void {
-    setTimeOut(run, this, this.delay);
+    this.onTheirWay.push(run);
+    setTimeOut(() => this.onTheirWay.shift()?.(), this, this.delay);
   }
 }

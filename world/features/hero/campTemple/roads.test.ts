@@ -1,9 +1,13 @@
 import { expect } from 'vitest';
+import { leaveFor } from '#game/ui/common/notices/leaveFor';
+import { getWnd } from '#game/ui/getWnd';
 import type { RewardEntry } from '#game/ui/hub/gains/WndFlyGetItem_Tbl';
+import { leadTo } from '#game/ui/leadTo';
 import { tapObject } from '#platform/input/TouchInput';
 import { Item } from '#wire/Item';
 import { heroes } from '#world/content/tables/heroes';
 import { road } from '#world/game/testing/road';
+import { RAIN } from '../../activity/npcGifts/activities';
 import { enterBuilding, gainsAndHeroes, heroesOfType, heroRow, leaveReveals, withHeroes } from '../recruit/testing';
 
 const TEMPLE = 'WndCampTemple';
@@ -58,6 +62,11 @@ road(
     await player.picture('an offer');
     await player.tap(TEMPLE, 'btnTab0');
     expect(await player.decline()).toContain('swap is waiting');
+    // Neither a "Go" nor a notice takes it away.
+    for (const lead of [leadTo, leaveFor]) {
+      lead(() => getWnd('WndActMain').OpenForAct(RAIN));
+      expect(await player.decline()).toContain('swap is waiting');
+    }
     await player.tap(TEMPLE, 'btnSwapConfirm');
     await player.confirm();
     expect(await leaveReveals(player)).toEqual(['Corvin']);

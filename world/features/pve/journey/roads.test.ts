@@ -45,4 +45,20 @@ road(
   },
 );
 
+road(
+  'the next chapter opens in front of what the player has turned to',
+  { level: 20, map: 100009, prepare: nearNextLevel },
+  async (player) => {
+    await player.tap('WndBarrageTalkBattle', 'btnTask');
+    await player.tap('WndBattle', 'btnMap');
+    await player.tap('WndMapEntrance', 'btnShop');
+    await player.tap('WndBattleRes', 'btnNext');
+    await player.close('WndTeamLevUp');
+    await player.close('WndBattleProfitUp');
+    await player.wait(1500);
+    await player.tap('WndLegendJourney', 'list', 1);
+    expect(player.popups).toEqual(['WndShopNew']);
+  },
+);
+
 opener('WndHangUpDrop');

@@ -124,7 +124,7 @@ export class WndInvestigation extends UIBase<typeof parts> {
     this.tap(btnNext, () => this.OnBtnNext());
     this.tap(btnLast, () => this.OnBtnLast());
     this.AddCtrlLsn(idtext, () => alignField(idtext, true), Events.FOCUS_IN);
-    this.AddCtrlLsn(idtext, () => this.keepWrittenAnswer(), Events.FOCUS_OUT);
+    this.AddCtrlLsn(idtext, () => this.keepWrittenAnswer(), Events.CHANGE);
   }
 
   override OnInit(): void {
@@ -179,7 +179,7 @@ export class WndInvestigation extends UIBase<typeof parts> {
     visible(ui.DataList, !isFreeText);
     visible(ui.idtext, isFreeText);
     ui.idtext.text = isFreeText ? (this.GetAnswer(question)[0]?.exStr ?? '') : '';
-    alignField(ui.idtext, !!ui.idtext.text);
+    alignField(ui.idtext, !!ui.idtext.text || ui.idtext.hasFocus);
   }
 
   private PartUI_Btn(): void {

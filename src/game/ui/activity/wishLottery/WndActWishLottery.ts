@@ -110,9 +110,10 @@ export class WndActWishLottery extends ActPage<typeof parts> {
     const { ui, info, record } = this;
     if (!info) return;
     const wish = record.ItemWishAwardItem;
+    if (this.previewed && !record.ItemRandArr.includes(this.previewed)) this.previewed = undefined;
     this.PartUI_Tokens();
     this.PartUI_Candidates();
-    this.PartUI_Target(wish);
+    this.PartUI_Target(wish ?? this.previewed);
     visible(ui.g_lottery, !!record.mIdWishAward);
     ui.btnGo.source = record.mIdWishAward ? CHANGE_WISH : WISH_LIST;
     ui.date.text = strFormat(SEASON, info.u32Param1);

@@ -1,14 +1,13 @@
 import { strGet } from '#core/base/strings';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { UIMgr } from '#core/window/UIMgr';
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import { FlyAchieveMgr } from '#game/model/FlyAchieveMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { LocalAct } from '#wire/LocalAct';
-import { HasInGuide } from '../main/players';
 import { achievementParts } from './achievementParts';
+import { leaveFor } from './leaveFor';
 import { TopNotice } from './TopNotice';
 
 const KINDS: Readonly<Record<number, { readonly icon: string; readonly title: number }>> = {
@@ -46,11 +45,10 @@ export class WndAchieveAccomplish extends TopNotice<typeof achievementParts> {
   }
 
   private OnTap(): void {
-    if (!this.mAchi) return;
+    const { mAchi } = this;
+    if (!mAchi) return;
     this.fade();
-    if (HasInGuide()) return;
-    UIMgr.Ins.CloseAllWindow();
-    getWnd('WndActMain').OpenForAct(LocalAct.dailyTasks, Number(this.mAchi.sk_typeID === AchieveGroup.achievements));
+    leaveFor(() => getWnd('WndActMain').OpenForAct(LocalAct.dailyTasks, Number(mAchi.sk_typeID === AchieveGroup.achievements)));
   }
 
   override CAOnRelease(): void {

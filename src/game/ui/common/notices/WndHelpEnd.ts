@@ -1,13 +1,12 @@
 import { strFormat } from '#core/base/strings';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { UIMgr } from '#core/window/UIMgr';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { MapType } from '#wire/MapType';
-import { HasInGuide } from '../main/players';
 import { achievementParts } from './achievementParts';
+import { leaveFor } from './leaveFor';
 import { TopNotice } from './TopNotice';
 
 /** A map on which another player has helped. */
@@ -70,9 +69,7 @@ export class WndHelpEnd extends TopNotice<typeof achievementParts> {
 
   private OnTap(): void {
     this.fade();
-    if (HasInGuide()) return;
-    UIMgr.Ins.CloseAllWindow();
-    getWnd('WndSeekHelp').Open(HELPED);
+    leaveFor(() => getWnd('WndSeekHelp').Open(HELPED));
   }
 }
 registerView('zx.core.WndHelpEnd', WndHelpEnd, achievementParts, 'Achieve_achievementSkin');

@@ -331,7 +331,10 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
 
   /** Where the shown eudemon stands in the list of the home screen; -1 when it is shown alone. */
   private get index(): number {
-    return this.pages && this.mEudemonsInfo ? home().GetShowList().indexOf(this.mEudemonsInfo) : -1;
+    const { mEudemonsInfo: shown } = this;
+    // The previews of the handbook are made anew with each redraw.
+    const isShown = ({ idEudemon, nType }: EudemonInfo) => idEudemon === shown?.idEudemon && nType === shown.nType;
+    return this.pages ? home().GetShowList().findIndex(isShown) : -1;
   }
 
   private neighbour(step: number): EudemonInfo | undefined {

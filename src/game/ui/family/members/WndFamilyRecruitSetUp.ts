@@ -29,7 +29,7 @@ export class WndFamilyRecruitSetUp extends UIBase<typeof parts> {
     this.tap(this.ui.btnOK, () => this.OnBtnOK());
   }
 
-  override OnUpdateUI(): void {
+  override OnInit(): void {
     const needed = ZXGuildMgr.Ins.GetMyGuildInfo()?.joinNeedPower;
     const preset = needed === undefined ? -1 : PRESETS.indexOf(needed);
     selectOnly(this.ui.check, preset < 0 ? TYPED : preset);

@@ -74,6 +74,8 @@ export class WndGuildList extends UIBase<typeof parts> {
   private mLogOpen = false;
   /** Whether the list shows the results of a search. The search button then leads back to all guilds. */
   private isSearched = false;
+  /** The guild that was found, as long as the list shows it alone. */
+  private found?: GuildListInfo;
 
   Open(): void {
     if (!this.mLogOpen) GuildFlag.Ins.Notify();
@@ -105,7 +107,7 @@ export class WndGuildList extends UIBase<typeof parts> {
     this.AddObserver(Evt.guildSearchAnswered, this.OnFound);
     this.AddObserver(Evt.guildRecordChanged, this.OnGuildRecord);
     this.AddObserver(Evt.guildJoinAnswered, () => this.requestList());
-    this.mCurPage = 1;
+    this.showAll();
     this.ui.btnNoMax.selected = false;
     this.ui.EditGuildName.text = '';
   }
@@ -122,7 +124,7 @@ export class WndGuildList extends UIBase<typeof parts> {
     visible(ui.g_page, guilds.length > 0);
     visible(ui.g_noneGuild, !guilds.length);
     ui.page.text = strFormat(PAGE_OF_PAGES, this.mCurPage, pageCount());
-    fillList(ui.list, guilds.slice(first, first + GUILDS_A_PAGE), this.mCurPage);
+    fillList(ui.list, this.found ? [this.found] : guilds.slice(first, first + GUILDS_A_PAGE), this.mCurPage);
     this.PartUI_Search();
   }
 
@@ -134,21 +136,29 @@ export class WndGuildList extends UIBase<typeof parts> {
     this.mLogOpen = false;
   }
 
+  /** What the player types for his next search does not turn the button. */
   private PartUI_Search(): void {
-    this.isSearched = !!this.ui.EditGuildName.text;
+    this.isSearched &&= !!this.ui.EditGuildName.text;
     this.ui.btnSearch.label = strGet(this.isSearched ? CANCEL : SEARCH);
   }
 
   private requestList(notFull = false): void {
-    this.mCurPage = 1;
+    this.showAll();
     this.ui.btnNoMax.selected = notFull;
     this.AskServer();
+  }
+
+  private showAll(): void {
+    this.mCurPage = 1;
+    this.isSearched = false;
+    this.found = undefined;
   }
 
   private turnPage(by: number): void {
     const page = this.mCurPage + by;
     if (page < 1 || page > pageCount()) return;
     this.mCurPage = page;
+    this.found = undefined;
     this.OnUpdateUI();
   }
 
@@ -163,9 +173,10 @@ export class WndGuildList extends UIBase<typeof parts> {
 
   private OnFound({ data }: Heard<'guildSearchAnswered'>): void {
     MoveListFocus(this.ui.list, 0, 0);
-    if (data?.guildInfo) fillList(this.ui.list, [data.guildInfo]);
-    else errorTip_strGet(NOT_FOUND);
-    this.PartUI_Search();
+    this.isSearched = true;
+    this.found = data?.guildInfo;
+    if (!this.found) errorTip_strGet(NOT_FOUND);
+    this.OnUpdateUI();
   }
 
   private OnBtnCreate(): void {

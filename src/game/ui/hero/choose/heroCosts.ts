@@ -47,7 +47,7 @@ export function SelectCardsAsStarUpMaterial(row: s_card_star_item | undefined, s
 }
 
 /** What is left of a choice: the heroes who are still there, and fit the next star. */
-export function stillFitting(row: s_card_star_item, selection: Readonly<HeroSelection>, camp: number): HeroSelection {
+function stillFitting(row: s_card_star_item, selection: Readonly<HeroSelection>, camp: number): HeroSelection {
   const left = (slot: number) => {
     const cost = row.GetNeedCost(slot);
     return (selection[slot] ?? []).filter((card) => ZxCardMgr.Ins.GetCInfo(card.idCard) && fitsCost(card, cost, camp)).slice(0, cost.num);
@@ -55,13 +55,18 @@ export function stillFitting(row: s_card_star_item, selection: Readonly<HeroSele
   return Object.fromEntries(HERO_SLOTS.map((slot) => [slot, left(slot)]));
 }
 
-/** Fills the slots of a star-up in turn, as far as spare heroes go. */
-export function fillAutomatically(row: s_card_star_item, selection: HeroSelection): void {
-  for (const slot of HERO_SLOTS) {
-    const chosen = (selection[slot] ??= []);
-    const missing = Math.max(0, row.GetNeedCost(slot).num - chosen.length);
-    chosen.push(...SelectCardsAsStarUpMaterial(row, slot, GetAccessibleCard(selection)).slice(0, missing));
-  }
+/**
+ * Chooses the heroes for the next star of `main`, as far as spare ones go. Slots that the player has filled himself (`byHand`) stay as they
+ * are, also where he has taken somebody out.
+ */
+export function chooseMaterials(row: s_card_star_item, main: CardInfo | undefined, byHand: Readonly<HeroSelection>): HeroSelection {
+  const selection: HeroSelection = { ...stillFitting(row, byHand, main?.camp ?? 0), 0: main ? [main] : [] };
+  for (const slot of HERO_SLOTS)
+    if (!byHand[slot]) {
+      const spare = SelectCardsAsStarUpMaterial(row, slot, GetAccessibleCard(selection));
+      selection[slot] = spare.slice(0, row.GetNeedCost(slot).num);
+    }
+  return selection;
 }
 
 /** Whether a slot has a red dot: it is not full, and there are enough heroes to fill it. */

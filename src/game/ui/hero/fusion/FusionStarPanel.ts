@@ -27,7 +27,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { ChoiceMode } from '../choose/ChoiceMode';
 import { showMaterial } from '../choose/costSlot';
-import { fillAutomatically, type HeroSelection, heroesFor, ITEM_SLOTS, isSpare } from '../choose/heroCosts';
+import { chooseMaterials, type HeroSelection, heroesFor, ITEM_SLOTS, isSpare } from '../choose/heroCosts';
 import { showHeroModel, showHeroPlate } from '../common/heroPlate';
 import { giveAway } from '../crystal/giveAway';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
@@ -80,6 +80,8 @@ const isOpenOrPrivileged = (func: number): boolean => FuncOpen(func) || !!s_vip2
 export class FusionStarPanel extends ComponentEx<typeof parts> {
   private mCurShow?: StarUpCandidate;
   private mMapCost: HeroSelection = {};
+  /** The slots that the player has filled himself. */
+  private byHand: HeroSelection = {};
   private readonly mList = new PickList<StarUpCandidate>({ IsSel: (one) => one === this.mCurShow, OnSel: (one) => this.SetStarFocus(one) });
   private readonly guard = new RequestGuard(Evt.cardStarUpAnswered);
 
@@ -98,7 +100,7 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
 
   Reset(): void {
     this.mCurShow = undefined;
-    this.mMapCost = {};
+    this.mMapCost = this.byHand = {};
     this.mList.clear();
   }
 
@@ -108,7 +110,8 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
     const candidates = starUpCandidates(ownHeroes(), camp);
     this.mList.show(this.ui.DataList, candidates, undefined, !before);
     visible(this.ui.btnAutoUpStar, isOpenOrPrivileged(Func.autoStarUp));
-    this.SetStarFocus(candidates.find(({ cardtype, star }) => cardtype === before?.cardtype && star === before.star) ?? candidates[0]);
+    const same = candidates.find(({ cardtype, star }) => cardtype === before?.cardtype && star === before.star);
+    this.SetStarFocus(same ?? candidates[0], !!same);
   }
 
   /** Draws the cost slots with their counts and red dots. */
@@ -127,8 +130,9 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
     return false;
   }
 
-  private SetStarFocus(candidate: StarUpCandidate | undefined): void {
+  private SetStarFocus(candidate: StarUpCandidate | undefined, isSame = false): void {
     this.mCurShow = candidate;
+    if (!isSame) this.byHand = {};
     this.mList.redraw();
     if (candidate) this.StarUI_Preview(previewOf(candidate));
     this.AutoInject();
@@ -148,10 +152,11 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
   }
 
   private AutoInject(): void {
-    const { next } = this;
+    const { next, byHand } = this;
     const own = this.costOf(0);
-    this.mMapCost = { 0: own ? heroesFor(own).sort(mainCardFirst).slice(0, 1) : [] };
-    if (next) fillAutomatically(next, this.mMapCost);
+    const fitting = own ? heroesFor(own).sort(mainCardFirst) : [];
+    const main = fitting.find((card) => byHand[0]?.includes(card)) ?? fitting[0];
+    this.mMapCost = next ? chooseMaterials(next, main, byHand) : {};
   }
 
   private OnBtnMaterial(slot: number): void {
@@ -160,7 +165,7 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
     if (!cost || !shown) return;
     const ids = Object.fromEntries(Object.entries(this.mMapCost).map(([n, cards]) => [n, cards.map(({ idCard }) => idCard)]));
     getWnd('WndChoiceCard').Open(cost, ids, slot, ChoiceMode.starUp, s_card.Ins.QueryCamp(shown.cardtype), (chosen) => {
-      this.mMapCost[slot] = chosen;
+      this.mMapCost[slot] = this.byHand[slot] = chosen;
       this.StarUI_Num();
     });
   }
@@ -181,6 +186,7 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
     const ids = materials.map(({ idCard }) => idCard);
     const tell = (ok: boolean) => {
       if (!ok) return;
+      this.byHand = {};
       getWnd('WndFusionTemple2').OnUpdateUI();
       getWnd('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(main));
     };

@@ -7,6 +7,7 @@ import { visible } from '#core/ui/visible';
 import { s_card_frame } from '#game/data/tables/s_card_frame';
 import { s_card_lev } from '#game/data/tables/s_card_lev';
 import { s_card_star, type s_card_star_item } from '#game/data/tables/s_card_star';
+import { AttrObser } from '#game/msg/AttrObser';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CardParam } from '#game/ui/common/CardParam';
@@ -19,9 +20,10 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { ChoiceMode } from '../choose/ChoiceMode';
 import { showMaterial } from '../choose/costSlot';
-import { fillAutomatically, HERO_SLOTS, type HeroSelection, ITEM_SLOTS, stillFitting } from '../choose/heroCosts';
+import { chooseMaterials, HERO_SLOTS, type HeroSelection, ITEM_SLOTS } from '../choose/heroCosts';
 import { giveAway } from '../crystal/giveAway';
 import { BagTab } from '../list/heroLists';
 import { HeroPanel } from './HeroPanel';
@@ -60,6 +62,8 @@ const parts = {
 export class HeroStarPanel extends HeroPanel<typeof parts> {
   /** Slot 0 holds the hero himself. */
   private mMapCost: HeroSelection = {};
+  /** The slots that the player has filled himself. */
+  private byHand: HeroSelection = {};
   private readonly guard = new RequestGuard(Evt.cardStarUpAnswered);
 
   /** The row of the next star. */
@@ -81,17 +85,15 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
 
   override OnInit(): void {
     this.subscriptions.on(Observer, Evt.bagRecordChanged, this.PartUI_StarMaterialSetting);
+    this.subscriptions.on(AttrObser, Item.gold, this.PartUI_StarMaterialSetting);
   }
 
   OnUpdateUI(): void {
     const { next, mCard, mMapCost: before } = this;
     this.mMapCost = {};
     if (this.wnd.bagTab !== BagTab.heroes) return;
-    if (next && mCard.CInfo) {
-      const isSameHero = before[0]?.[0] === mCard.CInfo;
-      this.mMapCost = { ...(isSameHero && stillFitting(next, before, mCard.camp)), 0: [mCard.CInfo] };
-      fillAutomatically(next, this.mMapCost);
-    }
+    if (before[0]?.[0] !== mCard.CInfo) this.byHand = {};
+    if (next && mCard.CInfo) this.mMapCost = chooseMaterials(next, mCard.CInfo, this.byHand);
     this.PartUI_StarAttr();
     this.PartUI_StarMaterialSetting();
   }
@@ -103,7 +105,7 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
 
   override OnHide(): void {
     super.OnHide();
-    this.mMapCost = {};
+    this.mMapCost = this.byHand = {};
   }
 
   private PartUI_StarAttr(): void {
@@ -159,7 +161,7 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
     if (!next || !mCard.CInfo) return;
     const ids = Object.fromEntries(Object.entries(this.mMapCost).map(([n, cards]) => [n, cards.map(({ idCard }) => idCard)]));
     getWnd('WndChoiceCard').Open(next.GetNeedCost(slot), ids, slot, ChoiceMode.starUp, mCard.camp, (chosen) => {
-      this.mMapCost[slot] = chosen;
+      this.mMapCost[slot] = this.byHand[slot] = chosen;
       this.PartUI_StarMaterialSetting();
     });
   }
@@ -169,7 +171,11 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
     if (!card || this.guard.busy || !this.Check_MaterialCard()) return;
     const before = new CardParam().SetCInfo(card);
     const materials = HERO_SLOTS.flatMap((slot) => this.mMapCost[slot] ?? []).map(({ idCard }) => idCard);
-    const tell = (ok: boolean) => ok && getWnd('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(card));
+    const tell = (ok: boolean) => {
+      if (!ok) return;
+      this.byHand = {};
+      getWnd('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(card));
+    };
     giveAway(materials, () => this.guard.send(Msgh5new.CreateUPSTARReq(card.idCard, materials), tell));
   }
 }

@@ -65,7 +65,9 @@ export class WndRename extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
+    const isForFriend = this.mReType === RenameMode.friend;
     this.isSent = false;
+    this.ui.UserName.text = isForFriend ? '' : (namings[this.mReType].current() ?? '');
     this.AddObserver(Evt.renameAnswered, this.OnRenamed);
     this.AddObserver(Evt.guildRenameAnswered, this.OnRenamed);
     this.AddObserver(Evt.leagueRenameAnswered, ({ data: ok }) => ok && this.OnAccepted());
@@ -79,7 +81,6 @@ export class WndRename extends UIBase<typeof parts> {
     ui.Tip.text = strGet(naming.tip);
     ui.UserName.prompt = strGet(naming.prompt);
     ui.UserName.maxChars = isForFriend ? WndName.MaxUserNameLen : MaxNameLen;
-    ui.UserName.text = isForFriend ? '' : (naming.current() ?? '');
     this.PartUI_Cost(naming.cost());
     if (isForFriend) ui.CostLabel.text = '';
   }

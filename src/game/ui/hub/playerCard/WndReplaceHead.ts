@@ -70,14 +70,14 @@ export class WndReplaceHead extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
+    this._sel = ownHead();
     this.AddObserver(Evt.lookFaceAnswered, this.OnAnswer);
     this.subscriptions.onFlag(UserLookfaceFlag.Ins, this.redraw);
   }
 
   override OnUpdateUI(): void {
-    const attributes = ZXComAttrMgr.Ins;
     const heroes = s_user_lookface.Ins.QueryAll().filter(({ sk_group }) => !sk_group);
-    this._use = this._sel = attributes.Query(Attr.platformAvatar) ? PLATFORM_AVATAR : attributes.Query(Attr.lookFace, 0, IDENTITY);
+    this._use = ownHead();
     this.ListArr.source = [
       ...(gPlatUserInfo.avatarUrl ? [{ title: strGet(PLATFORM_HEAD), cardArr: [PLATFORM_AVATAR], bGet: true }] : []),
       { title: strGet(FREE_HEADS), cardArr: s_user_lookface.Ins.QueryFree(), bGet: true },
@@ -112,8 +112,14 @@ export class WndReplaceHead extends UIBase<typeof parts> {
 
   private OnAnswer({ data: ok }: Heard<'lookFaceAnswered'>): void {
     errorTip_strGet(ok ? CHANGED : REFUSED);
+    this._sel = ownHead();
     this.OnUpdateUI();
   }
+}
+
+function ownHead(): number {
+  const attributes = ZXComAttrMgr.Ins;
+  return attributes.Query(Attr.platformAvatar) ? PLATFORM_AVATAR : attributes.Query(Attr.lookFace, 0, IDENTITY);
 }
 
 registerWindow('WndReplaceHead', WndReplaceHead, parts, DIALOG);

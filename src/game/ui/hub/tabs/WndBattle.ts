@@ -1,6 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
+import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
@@ -22,8 +23,10 @@ import { Msgh5new } from '#game/msg/Msgh5new';
 import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { hubFlags } from '#game/ui/pve/adventure/modeDots';
+import type { GameEvent } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
 import { MINUTE_MS } from '#platform/time/durations';
+import { callLater } from '#platform/time/Ticker';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
@@ -170,6 +173,20 @@ export class WndBattle extends UIBase<typeof parts> {
     Msgh5new.CreateClientActHeartBeatReq().send();
   }
 
+  /** Some close all windows, or those in their way. Without its window a tab is over, and the player stands on the running map. */
+  private OnCloseWindow({ data }: GameEvent): void {
+    const id = Number(data);
+    const isOver = () => tabs[this.mTab.tab].window === id && !UIMgr.Ins.IsOpen(id);
+    // A tap on the same tab closes the window, too, but opens it again.
+    if (isOver()) callLater(() => this.curSkin && isOver() && this.returnToMap());
+  }
+
+  private returnToMap(): void {
+    this.mTab = START;
+    this.PartUI_Tab();
+    if (!BattleMgr.Ins.hasScreen) BattleMgr.Ins.RefrontNormalBtl(false);
+  }
+
   // ---- the window
 
   override OnCreateWindow(): void {
@@ -185,6 +202,7 @@ export class WndBattle extends UIBase<typeof parts> {
     for (const [flags, changed] of this.markSources()) for (const flag of flags) subscriptions.onFlag(flag, changed);
     for (const attribute of WEEK_CARDS) subscriptions.on(AttrObser, attribute, this.OnFlagEudemon);
     for (const item of AWAKENERS) subscriptions.on(AttrObser, item, this.OnCardRuneAwakeItemAdd);
+    subscriptions.on(UIMgr.Ins, UIEvent.ON_CLOSE_WINDOW, this.OnCloseWindow);
     this.AddObserver(Evt.serverPkGuessResult, this.OpenGuessDuel);
     this.AddObserver(Evt.activityChanged, this.OnRetUpdate);
     openCompanions();

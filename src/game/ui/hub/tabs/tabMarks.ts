@@ -138,4 +138,6 @@ export const cityFlags = (): ZXFlagBase[] => [
   LotteryFlag.Ins,
   LeagueFlag.Ins,
   RuneFlag.Ins,
+  EquipFlag.Ins,
+  CrystalSlotFlag.Ins,
 ];

@@ -64,6 +64,21 @@ describe('the tabs of the main screens', () => {
     expect(chosen()).toEqual(['bag']);
   });
 
+  it('give way to the map when somebody else closes their window, unless it opens again', () => {
+    const refront = vi.mocked(BattleMgr.Ins.RefrontNormalBtl);
+    for (const [leave, tab] of [
+      [() => wnd.OnBtnTab(TabNo.bag), 'bag'],
+      [() => UIMgr.Ins.CloseWindow(WND.WndBagNew), 'fight'],
+    ] as const) {
+      wnd.OnBtnTab(TabNo.bag);
+      testHost.frame();
+      leave();
+      testHost.frame();
+      expect(chosen()).toEqual([tab]);
+    }
+    expect(refront).toHaveBeenCalledOnce();
+  });
+
   it('tell who taps one that is closed or not there yet', () => {
     const missing = vi.fn();
     UIMgr.Ins.AddListener(UIEvent.ON_MISSING_WINDOW, missing);

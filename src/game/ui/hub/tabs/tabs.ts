@@ -68,13 +68,15 @@ export const tabs: readonly Tab[] = [
  * He cannot leave while new heroes are being revealed.
  */
 export function mayLeave(leave: () => void, then?: () => void): boolean {
-  return (
-    getWnd('WndLotteryGet').ActionEnd &&
-    getWnd('WndLotteryGet2').ActionEnd &&
-    getWnd('WndCampTemple').OnCheckSwapEnd(leave, then) &&
-    ContestMgr.Ins.CheckOnContest(leave, then) &&
-    getWnd('WndCompTalentSwitch').OnCheckSwapEnd(leave, then) &&
-    getWnd('WndForm3v3').CheckEnd(leave, then) &&
-    getWnd('WndForm5v5').CheckEnd(leave, then)
-  );
+  const holders = [
+    () => getWnd('WndLotteryGet').ActionEnd,
+    () => getWnd('WndLotteryGet2').ActionEnd,
+    () => getWnd('WndCampTemple').OnCheckSwapEnd(leave, then),
+    () => ContestMgr.Ins.CheckOnContest(leave, then),
+    () => getWnd('WndCompTalentSwitch').OnCheckSwapEnd(leave, then),
+    () => getWnd('WndForm3v3').CheckEnd(leave, then),
+    () => getWnd('WndForm5v5').CheckEnd(leave, then),
+  ];
+  // A window that is not loaded, as in most unit tests, holds nobody back.
+  return holders.every((letsGo) => letsGo() !== false);
 }

@@ -170,14 +170,17 @@ export class WndDailyBattle extends UIBase<typeof parts> {
   private rebuildDifficulties(): void {
     const maps = difficultiesOf(this.mMapType);
     if (this.mIsBuy || !maps.length || !this.progress) return;
-    this.mCurIdx = Math.max(
+    const hardest = Math.max(
       0,
       maps.findLastIndex(({ sk_id }) => tmpAtkInfo.SetMapID(sk_id).CanAtk),
     );
+    // Otherwise it stays at the difficulty that the player has turned to.
+    const moves = maps[0] !== this.mListComp.source[0] || hardest !== this.mCurIdx || this.bInit;
+    this.mCurIdx = hardest;
     // A new list would start at its first row, so the same maps are only redrawn.
     if (maps[0] === this.mListComp.source[0]) for (const map of maps) this.mListComp.itemUpdated(map);
     else this.mListComp.source = maps;
-    if (!this.mIsSweep) this.moveCarousel();
+    if (moves && !this.mIsSweep) this.moveCarousel();
     if (!this.bInit) return;
     this.bInit = false;
     // The carousel can only find its place when a row has its width.

@@ -107,4 +107,6 @@ export class WndLegendJourney extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndLegendJourney', WndLegendJourney, parts, { need_black: true });
+/** The new chapter follows the results of a battle, which come wherever the player is. So it has its place right below them. */
+const UNDER_RESULTS = WND.WndBattleProfitUp + 0.5;
+registerWindow('WndLegendJourney', WndLegendJourney, parts, { uiZIndex: UNDER_RESULTS, need_black: UNDER_RESULTS });

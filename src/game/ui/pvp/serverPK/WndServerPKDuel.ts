@@ -124,4 +124,11 @@ export class WndServerPKDuel extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndServerPKDuel', WndServerPKDuel, parts, { need_black: true, ani: true, opensByItself: true });
+/** Above all pages, like the notices of the server battle, since it comes wherever the player is. */
+const WITH_NOTICES = WND.WndServerBattleGo - 0.5;
+registerWindow('WndServerPKDuel', WndServerPKDuel, parts, {
+  uiZIndex: WITH_NOTICES,
+  need_black: WITH_NOTICES,
+  ani: true,
+  opensByItself: true,
+});

@@ -40,6 +40,8 @@ export class WndRuneWashList extends UIBase<typeof parts> {
   /** The ids of runes that are left out. */
   RuneID: readonly number[] = [];
   private mIdCard = 0;
+  /** The skill that the player has searched for. */
+  private sought = '';
   private readonly pager = new Pager<RuneInfo>(PAGE_SIZE);
 
   Open(excludedIds: readonly number[], cardId: number): void {
@@ -53,15 +55,17 @@ export class WndRuneWashList extends UIBase<typeof parts> {
     this.tap(ui.pre, () => this.pager.turn(-1) && this.PartUI_Page());
     this.tap(ui.next, () => this.pager.turn(1) && this.PartUI_Page());
     this.tap(ui.btnSend, () => this.OnBtnSearch());
-    this.tap(ui.btnback, () => this.OnUpdateUI());
+    this.tap(ui.btnback, () => this.search(''));
   }
 
   override OnUpdateUI(): void {
-    this.offer(washMaterials(this.RuneID, this.mIdCard));
+    this.pager.items = this.found;
+    this.PartUI_Page();
   }
 
   override OnHideWindow(): void {
     this.pager.reset();
+    this.sought = '';
   }
 
   ReloginClearData(): void {
@@ -69,10 +73,14 @@ export class WndRuneWashList extends UIBase<typeof parts> {
     this.mIdCard = 0;
   }
 
-  private offer(runes: readonly RuneInfo[]): void {
+  private get found(): RuneInfo[] {
+    return washMaterials(this.RuneID, this.mIdCard).filter((rune) => !this.sought || hasSkillNamed(rune, this.sought));
+  }
+
+  private search(skill: string): void {
+    this.sought = skill;
     this.pager.reset();
-    this.pager.items = runes;
-    this.PartUI_Page();
+    this.OnUpdateUI();
   }
 
   private PartUI_Page(): void {
@@ -85,11 +93,11 @@ export class WndRuneWashList extends UIBase<typeof parts> {
 
   private OnBtnSearch(): void {
     const { EditStr: input } = this.ui;
-    const all = washMaterials(this.RuneID, this.mIdCard);
-    const found = all.filter((rune) => hasSkillNamed(rune, input.text));
-    if (!found.length) errorTip_strGet(NOTHING_FOUND);
-    this.offer(found.length ? found : all);
+    this.search(input.text);
     input.text = '';
+    if (this.pager.items.length) return;
+    errorTip_strGet(NOTHING_FOUND);
+    this.search('');
   }
 }
 
