@@ -1,3 +1,5 @@
+import { strGet } from '#core/base/strings';
+import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { testHost } from '#platform/host/testing/TestHost';
 import { TouchEvents } from '#platform/input/TouchEvent';
@@ -20,8 +22,15 @@ const WORDS = ['1', '999999999', 'ada', '<b>{0}</b> \\n', ''];
 const CHOICE = 4;
 /** The probability that he closes a window with a tap beside it, although there is something to tap in it. */
 const CLOSES = 0.1;
+/** "That did not work. Please try again." */
+const TRY_AGAIN = 20010429;
 /** The operators' console is not used, because it can do things that no player can. */
 const CONSOLE = 'WndPM';
+
+interface Target {
+  readonly name: string;
+  readonly spot: Spot;
+}
 
 const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)];
 
@@ -60,6 +69,7 @@ export class Tapper {
   async tapSomething(): Promise<void> {
     const { player } = this;
     const target = this.choose();
+    player.tips();
     if (target) await this.tap(target.name, target.spot);
     const input = testHost.inputs.findLast(({ closed }) => !closed);
     if (input) this.type(input, pick(WORDS));
@@ -67,6 +77,25 @@ export class Tapper {
     if (random() < FILES_LATE) testHost.advance(Math.min(ms, 1000));
     else await player.wait(ms);
     for (const name of player.windows) this.windows.add(name);
+    if (target && this.isToldToTryAgain()) await this.tryAgain(target);
+  }
+
+  private isToldToTryAgain(): boolean {
+    return this.player.tips().includes(strGet(TRY_AGAIN));
+  }
+
+  /** Believes what he has read, and taps the same once more. If it does not help either, the client should have said something else. */
+  private async tryAgain({ name, spot }: Target): Promise<void> {
+    // The client does not repeat a tip that still floats.
+    UIFlyWndMgr.Ins.ClearAll();
+    await this.player.wait(1000);
+    const isThere = shownIn(stage()).some((object) => describe(object) === name && spotOf(object));
+    if (!isThere) return;
+    this.deeds.push(`${name}, once more`);
+    stage().touch.begin(spot.x, spot.y);
+    stage().touch.end(spot.x, spot.y);
+    await this.player.wait(1000);
+    if (this.isToldToTryAgain()) throw new Error(`${name} says "${strGet(TRY_AGAIN)}" each time`);
   }
 
   /** Goes on tapping one control, as players do while nothing happens. */
@@ -83,10 +112,10 @@ export class Tapper {
   }
 
   /** Chooses a control that no window covers. */
-  private choose(): { name: string; spot: Spot } | undefined {
+  private choose(): Target | undefined {
     const takesTaps = (object: DisplayObject) => [TouchEvents.TAP, TouchEvents.BEGIN].some((event) => object.hasEventListener(event));
     const left = shownIn(stage()).filter(takesTaps);
-    const reachable: { name: string; spot: Spot }[] = [];
+    const reachable: Target[] = [];
     while (left.length && reachable.length < CHOICE) {
       const [object] = left.splice(Math.floor(random() * left.length), 1);
       const spot = spotOf(object);

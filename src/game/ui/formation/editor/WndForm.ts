@@ -300,8 +300,15 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   }
 
   private OnDayPass(): void {
+    const { mCamp: chosen } = this;
     this.InitTopCard();
+    if (this.mayShow(chosen)) this.mCamp = chosen;
     this.OnUpdateUI();
+  }
+
+  private mayShow(camp: number): boolean {
+    const limit = campLimitOf(this.mForm);
+    return camp === GOD_KINGS || !limit || limit.includes(camp);
   }
 
   // ---- placing
@@ -507,9 +514,8 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     visible(ui.gBtnType, mIsEudemon);
     selectOnly(ui.btnType, this.mEudemonType);
     selectOnly(ui.btnCamp, this.mCamp);
-    const limit = campLimitOf(this.mForm);
     for (const [camp, tab] of ui.btnCamp.entries()) {
-      tab.enabled = camp === GOD_KINGS || !limit || limit.includes(camp);
+      tab.enabled = this.mayShow(camp);
       setComponentGray(tab, !tab.enabled);
     }
   }
