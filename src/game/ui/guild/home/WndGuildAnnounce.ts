@@ -50,9 +50,6 @@ export class WndGuildAnnounce extends UIBase<typeof parts> {
 
   override OnInit(): void {
     closeWithGuild(this);
-  }
-
-  override OnUpdateUI(): void {
     const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
     this.ui.Announce.text = this.oldAnn = guild?.announce ?? '';
     this.ui.contact.text = this.oldQQ = guild?.contact ?? '';

@@ -14,7 +14,6 @@ import { VipLev } from '#game/flag/check';
 import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import type { Heard } from '#game/msg/EventData';
 import { MsgGuild } from '#game/msg/MsgGuild';
-import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
@@ -25,11 +24,10 @@ import { TextInput } from '#platform/ui/TextInput';
 import { Evt } from '#wire/Evt';
 import { GUILD_NAME_LEN } from '#wire/sizes';
 import type { GuildListInfo } from '../home/guildRecords';
-import { FAILED } from '../home/guildWindows';
 import { isFull, isLeaveCooledDown, isStrongEnoughFor } from '../home/membership';
-import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
 import { WndGuildMain } from '../home/WndGuildMain';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
+import { APPLIED, applyToGuild, askToJoin } from './askToJoin';
 import { WndGuildCreate } from './WndGuildCreate';
 import { WndGuildList_tbl } from './WndGuildList_tbl';
 
@@ -40,11 +38,8 @@ const NOT_FOUND = 20004005;
 const VIP_TO_FOUND = 20004051;
 const WAIT_TO_FOUND = 600000031;
 const WAIT_TO_JOIN = 600000030;
-const REALLY_APPLY = 20004022;
 const REALLY_WITHDRAW = 20004023;
 const GUILD_FULL = 20004024;
-const TOO_WEAK = 510000370;
-const APPLIED = 550010825;
 const NONE_FITS = 550010824;
 const GUILDS_A_PAGE = 5;
 const LAST_POSITION = 999;
@@ -69,11 +64,11 @@ export class WndGuildList extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  private readonly applying = new RequestGuard(Evt.guildJoinAnswered);
   private mCurPage = 1;
   private mLogOpen = false;
   /** Whether the list shows the results of a search. The search button then leads back to all guilds. */
   private isSearched = false;
+  private found?: GuildListInfo;
 
   Open(): void {
     if (!this.mLogOpen) GuildFlag.Ins.Notify();
@@ -85,8 +80,7 @@ export class WndGuildList extends UIBase<typeof parts> {
     if (!isLeaveCooledDown(WAIT_TO_JOIN)) return;
     if (guild.bIsSendJoin) askThen(strHtmlFormat(REALLY_WITHDRAW, guild.guildName), () => this.withdraw(guild));
     else if (isFull(guild)) errorTip_strGet(GUILD_FULL);
-    else if (!isStrongEnoughFor(guild)) errorTip_strGet(TOO_WEAK);
-    else askThen(strHtmlFormat(REALLY_APPLY, guild.guildName), () => this.apply(guild));
+    else askToJoin(guild);
   }
 
   override OnCreateWindow(): void {
@@ -106,6 +100,8 @@ export class WndGuildList extends UIBase<typeof parts> {
     this.AddObserver(Evt.guildRecordChanged, this.OnGuildRecord);
     this.AddObserver(Evt.guildJoinAnswered, () => this.requestList());
     this.mCurPage = 1;
+    this.isSearched = false;
+    this.found = undefined;
     this.ui.btnNoMax.selected = false;
     this.ui.EditGuildName.text = '';
   }
@@ -122,7 +118,7 @@ export class WndGuildList extends UIBase<typeof parts> {
     visible(ui.g_page, guilds.length > 0);
     visible(ui.g_noneGuild, !guilds.length);
     ui.page.text = strFormat(PAGE_OF_PAGES, this.mCurPage, pageCount());
-    fillList(ui.list, guilds.slice(first, first + GUILDS_A_PAGE), this.mCurPage);
+    fillList(ui.list, this.found ? [this.found] : guilds.slice(first, first + GUILDS_A_PAGE), this.mCurPage);
     this.PartUI_Search();
   }
 
@@ -135,12 +131,13 @@ export class WndGuildList extends UIBase<typeof parts> {
   }
 
   private PartUI_Search(): void {
-    this.isSearched = !!this.ui.EditGuildName.text;
     this.ui.btnSearch.label = strGet(this.isSearched ? CANCEL : SEARCH);
   }
 
   private requestList(notFull = false): void {
     this.mCurPage = 1;
+    this.isSearched = false;
+    this.found = undefined;
     this.ui.btnNoMax.selected = notFull;
     this.AskServer();
   }
@@ -149,6 +146,7 @@ export class WndGuildList extends UIBase<typeof parts> {
     const page = this.mCurPage + by;
     if (page < 1 || page > pageCount()) return;
     this.mCurPage = page;
+    this.found = undefined;
     this.OnUpdateUI();
   }
 
@@ -163,9 +161,10 @@ export class WndGuildList extends UIBase<typeof parts> {
 
   private OnFound({ data }: Heard<'guildSearchAnswered'>): void {
     MoveListFocus(this.ui.list, 0, 0);
-    if (data?.guildInfo) fillList(this.ui.list, [data.guildInfo]);
-    else errorTip_strGet(NOT_FOUND);
-    this.PartUI_Search();
+    this.isSearched = true;
+    this.found = data?.guildInfo;
+    if (!this.found) errorTip_strGet(NOT_FOUND);
+    this.OnUpdateUI();
   }
 
   private OnBtnCreate(): void {
@@ -177,15 +176,8 @@ export class WndGuildList extends UIBase<typeof parts> {
   private OnBtnOneKeyJoin(): void {
     if (!isLeaveCooledDown(WAIT_TO_JOIN)) return;
     const guild = ZXGuildMgr.Ins.GetGuildList().find((one) => !isFull(one) && isStrongEnoughFor(one));
-    if (guild) this.apply(guild, APPLIED);
+    if (guild) applyToGuild(guild.idGuild, () => successTip_strGet(APPLIED));
     else errorTip_strGet(NONE_FITS);
-  }
-
-  private apply({ idGuild }: GuildListInfo, successText?: number): void {
-    this.applying.send(MsgGuild.CreateMSGGUILD_JOINGUILD_REQ(idGuild), (code) => {
-      if (code) ShowGuildErrCode(code, FAILED);
-      else if (successText) successTip_strGet(successText);
-    });
   }
 
   /** A withdrawal is not answered, so the list is asked for again. */

@@ -30,9 +30,6 @@ export class WndGuildRecruitSetUp extends UIBase<typeof parts> {
 
   override OnInit(): void {
     closeWithGuild(this);
-  }
-
-  override OnUpdateUI(): void {
     const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
     this.form.show({ power: guild?.joinNeedPower ?? 0, needsApproval: !!guild?.leaderAllow });
   }

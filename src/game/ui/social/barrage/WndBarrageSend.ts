@@ -68,17 +68,17 @@ export class WndBarrageSend extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
+    const { ui } = this;
     this.sender.Done();
     this.subscriptions.every(TICK_MS, this.PartUI_CD);
-  }
-
-  override OnUpdateUI(): void {
-    const { ui } = this;
     this.SetText('');
-    ui.cost.text = String(fee());
     ui.btnShowF.selected = false;
     visible(ui.g_fasterBarrage, false);
     MoveListFocus(ui.fasterBarrageList, 0, 0);
+  }
+
+  override OnUpdateUI(): void {
+    this.ui.cost.text = String(fee());
     this.PartUI_CD();
   }
 

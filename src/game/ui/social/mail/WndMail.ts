@@ -51,9 +51,14 @@ export class WndMail extends UIBase<typeof parts> {
     this.AddObserver(Evt.mailListChanged, this.OnMailChanged);
     this.AddObserver(Evt.mailAnnounced, this.query);
     this.query();
+    this.PartUI_List();
   }
 
   override OnUpdateUI(): void {
+    this.ids.allUpdated();
+  }
+
+  private PartUI_List(): void {
     const sorted = allMails().sort(byUrgency);
     this.ids.source = sorted.map((mail) => mail.idMail);
     MoveListFocus(this.ui.DataList, 0, 0);
@@ -71,7 +76,7 @@ export class WndMail extends UIBase<typeof parts> {
 
   /** If only one mail has changed, the list is not sorted again, so that it does not jump while the player is using it. */
   private OnMailChanged({ data: idMail }: Heard<'mailListChanged'>): void {
-    if (idMail === undefined) this.OnUpdateUI();
+    if (idMail === undefined) this.PartUI_List();
     else this.ids.itemUpdated(idMail);
   }
 
