@@ -173,9 +173,11 @@ export const Func = {
   vipShop: 30021, // VIP page: shop shortcut
   leagueShop: 30023, // Shop 161 (league shop, family king)
   eudemonShop: 30024, // Shop 162 (eudemon shop)
+  voidShop: 30025, // Shop 164 (wicked equipment shop)
   rechargeShop: 30026, // Recharge centre: shop, tab 4
   heroSouls: 30027, // Hero soul building (new mark)
   heroChallenge: 30028,
+  renaming: 30031, // The player's own name
   loginStageOrder: 30032, // Login stage order (reward order tab 3)
   carnival4200: 60002, // Open-service carnival, activity 4200
   firstPay: 60003, // First-pay window 160

@@ -4,6 +4,7 @@ import type { sharedReport } from '#wire/Msgh5new';
 import type { parseMapRecordInfo } from '#wire/MsgT7VQ2';
 import { type BattleOrder, fightBattle } from '#world/battle/battleReport';
 import type { Actor } from './Actor';
+import { Contributions } from './additions';
 import { appearanceOf } from './appearance';
 import type { GameServer } from './GameServer';
 import { realmPart, sharedPart } from './parts';
@@ -11,26 +12,50 @@ import { realmPart, sharedPart } from './parts';
 export type MapRecord = Partial<ValueOf<(typeof parseMapRecordInfo)['body']>[number]>;
 export type SharedReport = Partial<RecordOf<typeof sharedReport>>;
 
-const MOST_RECENT = 500;
+/** How many reports that no list names are kept. */
+const MOST_UNLISTED = 500;
+/** Reading all lists takes a while, so old reports are only deleted after so many new ones. */
+const BETWEEN_CLEANUPS = 100;
 /** The members of a map's record with the report of each field. */
 const FIELDS = ['battleReport', 'battleReport2', 'battleReport3', 'battleReport4', 'battleReport5'] as const;
 
 /** The stored reports. All servers share them, so that a fight between servers can be replayed on both. */
-const kept = sharedPart('reports', () => ({ orders: {} as Record<number, BattleOrder>, recent: [] as number[] }));
+const kept = sharedPart('reports', () => ({
+  orders: {} as Record<number, BattleOrder>,
+  /** The ids of those that are not lasting, the oldest first. */
+  recent: [] as number[],
+  sinceCleanup: 0,
+}));
+
+/**
+ * A feature that lists fights adds a function here that returns the ids of their reports. These reports are kept for as long as they are
+ * listed, however many battles others fight: `reportLists.add((server) => fightsOf(server).map(({ idReport }) => idReport))`.
+ */
+export const reportLists = new Contributions<(server: GameServer) => readonly number[]>('list of reports');
 
 /** For each map, the player who has won with the least power. */
 export const mapRecords = realmPart('reports/records', (): Record<number, MapRecord> => ({}));
 /** The reports that all players can see, by id. */
 export const sharedReports = realmPart('reports/shared', (): Record<number, SharedReport> => ({}));
 
-/** Stores a report and returns its id. Unless it is `lasting`, it is deleted after 500 newer ones. */
+/** Stores a report and returns its id. Unless it is `lasting`, it is deleted once no list names it and there are 500 newer ones. */
 export function keepReport(server: GameServer, order: BattleOrder, lasting = false): number {
-  const { orders, recent } = kept.of(server);
+  const all = kept.of(server);
   const idReport = server.newId();
-  orders[idReport] = { ...order, idAward: 0, idReport };
-  if (!lasting) recent.push(idReport);
-  for (const old of recent.splice(0, recent.length - MOST_RECENT)) dropReport(server, old);
+  all.orders[idReport] = { ...order, idAward: 0, idReport };
+  if (lasting) return idReport;
+  all.recent.push(idReport);
+  if (++all.sinceCleanup >= BETWEEN_CLEANUPS) cleanUp(server);
   return idReport;
+}
+
+function cleanUp(server: GameServer): void {
+  const all = kept.of(server);
+  const listed = new Set(server.world.servers.flatMap((one) => reportLists.all(one).flatMap((list) => list(one))));
+  const outdated = new Set(all.recent.filter((id) => !listed.has(id)).slice(0, -MOST_UNLISTED));
+  for (const id of outdated) dropReport(server, id);
+  all.recent = all.recent.filter((id) => !outdated.has(id));
+  all.sinceCleanup = 0;
 }
 
 function dropReport(server: GameServer, idReport: number): void {

@@ -90,7 +90,7 @@ describe('a report', () => {
   it('that nobody has is forgotten, and can be asked for again', () => {
     reports().QueryWarInfo(7);
     reports().parseBattleReportRet(7, 0);
-    expect([player.tips, reports().GetBtl(7)]).toEqual([['#310403003'], undefined]);
+    expect([player.tips, reports().GetBtl(7)]).toEqual([['#310403002'], undefined]);
     link.taken();
     reports().QueryWarInfo(7);
     expect(asked('MsgPWAE.CreateQueryBattleReport')).toBe(1);

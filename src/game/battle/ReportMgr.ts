@@ -32,7 +32,6 @@ import { GetReport, type MapRecord } from './report/MapRecord';
 import { ReportType } from './report/ReportType';
 
 const NO_REPORT = 310403002;
-const REPORT_REFUSED = 310403003;
 /** Milliseconds between two requests for the same list. */
 const SHARE_LIST_MS = 5000;
 
@@ -275,7 +274,7 @@ export class ReportMgr {
       if (suc) {
         if (battle) this.openAnswered(battle, idReport);
       } else {
-        errorTip_strGet(REPORT_REFUSED);
+        errorTip_strGet(NO_REPORT);
         this.DltBtl(idReport);
       }
       return;
@@ -284,7 +283,7 @@ export class ReportMgr {
     if (!request) return;
     if (!suc) {
       request.SetEPha(ReqPha.refused);
-      errorTip_strGet(REPORT_REFUSED);
+      errorTip_strGet(request.refusal);
       this.ClearCache();
     }
     request.OnReqAnswer();

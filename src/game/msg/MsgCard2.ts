@@ -8,8 +8,8 @@ import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { CardInfo } from '#game/model/CardInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
-import { ShowMoudelError } from '#game/ui/common/helpers';
 import { getWnd } from '#game/ui/getWnd';
+import { showNameRefusal } from '#game/ui/hub/playerCard/showNameRefusal';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { FundDataMgr } from '#game/ui/shop/packs/FundDataMgr';
@@ -196,7 +196,7 @@ function OnItemUsed({ itemType, count, suc }: ValueOf<typeof wire.OnUSEITEMRet.b
 
 function OnRenamed(code: number): void {
   Observer.dispatchEvent(Evt.renameAnswered, code);
-  if (code) ShowMoudelError(code);
+  if (code) showNameRefusal(code);
   const attr = ZXComAttrMgr.Ins;
   const name = attr.mTmpNickName;
   if (!name) return;

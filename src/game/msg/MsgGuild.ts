@@ -1,3 +1,4 @@
+import { tipsTold } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
 import { ZXGuildBossMgr } from '#game/ui/guild/boss/ZXGuildBossMgr';
@@ -12,9 +13,10 @@ import { ZXGuildMapMgr } from '#game/ui/guild/storage/ZXGuildMapMgr';
 import { Evt } from '#wire/Evt';
 import { GuildCode } from '#wire/GuildCode';
 import type { InBuffer } from '#wire/InBuffer';
-import type { ValueOf } from '#wire/layout';
+import type { i32, u8, ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgGuild';
-import type { PlainEvent } from './EventData';
+import type { MessageLayout } from '#wire/message';
+import type { DataOf, PlainEvent } from './EventData';
 import { Message } from './Message';
 import { request } from './request';
 import { ok, on, pass, passEach, type Route, routes, tell } from './routes';
@@ -104,13 +106,21 @@ function renew(held: () => unknown[], route: Route): Route {
   return { ...route, run };
 }
 
-/** The result of a request. 0 means success. */
-const codeOf = ({ code }: { code: number }) => code;
-const hasFailed = ({ code }: { code: number }) => code !== GuildCode.done;
+/** The events that only bring the result code of a request. */
+type CodeEvent = { [Id in Evt]: DataOf<Id> extends number ? Id : never }[Evt];
+
+/** Raises an event with the result of a request. If the server has refused it and no window says why, the text of the code does. */
+function coded(message: MessageLayout<{ readonly code: typeof u8 | typeof i32 }>, event: CodeEvent): Route {
+  return on(message, ({ code }) => {
+    const told = tipsTold;
+    Observer.dispatchEvent(event, code);
+    if (code !== GuildCode.done && told === tipsTold) ShowGuildErrCode(code, FAILED);
+  });
+}
 
 const answers = routes(
   // The guild
-  tell(wire.OnSETGUILD2NAMERet, Evt.guildRenameAnswered, codeOf, hasFailed),
+  coded(wire.OnSETGUILD2NAMERet, Evt.guildRenameAnswered),
   pass(wire.OnExitGuild, () => ZXGuildMgr.Ins.ExitGuild(), Evt.guildLeft),
   tell(wire.OnFINDGUILDBYNAMERet, Evt.guildSearchAnswered, ([guildInfo]) => ({ guildInfo })),
   renew(
@@ -130,17 +140,17 @@ const answers = routes(
     pass(wire.parseMemberListInfo, (buf) => ZXGuildMgr.Ins.parseMemberListInfo(buf), Evt.guildMembersArrived),
   ),
   pass(wire.parseMyGuildInfo, (buf) => ZXGuildMgr.Ins.parseMyGuildInfo(buf)),
-  tell(wire.OnCREATEGUILDRet, Evt.guildCreationAnswered, codeOf, hasFailed),
-  tell(wire.OnJOINGUILDRet, Evt.guildJoinAnswered, codeOf, hasFailed),
-  tell(wire.OnBuildGuildHallRet, Evt.guildBuildAnswered, codeOf, hasFailed),
+  coded(wire.OnCREATEGUILDRet, Evt.guildCreationAnswered),
+  coded(wire.OnJOINGUILDRet, Evt.guildJoinAnswered),
+  coded(wire.OnBuildGuildHallRet, Evt.guildBuildAnswered),
   tell(wire.OnGUILDUPLEVRet, Evt.guildLevelUpAnswered),
   // Members
   on(wire.OnALLOWJOINRet, (answer) => OnJoinDecided(answer, Evt.guildJoinApproved)),
   on(wire.OnCANCELJOINRet, (answer) => OnJoinDecided(answer, Evt.guildJoinRefused)),
-  tell(wire.OnDELMEMBERRet, Evt.guildRemovalAnswered, codeOf, hasFailed),
-  tell(wire.OnDELMYGUILDRet, Evt.guildDismissalAnswered, codeOf, hasFailed),
-  tell(wire.OnSETUSERJOBRet, Evt.guildJobAnswered, codeOf, hasFailed),
-  tell(wire.OnSETANNOUNCERet, Evt.guildAnnouncementAnswered, codeOf, hasFailed),
+  coded(wire.OnDELMEMBERRet, Evt.guildRemovalAnswered),
+  coded(wire.OnDELMYGUILDRet, Evt.guildDismissalAnswered),
+  coded(wire.OnSETUSERJOBRet, Evt.guildJobAnswered),
+  coded(wire.OnSETANNOUNCERet, Evt.guildAnnouncementAnswered),
   tell(wire.OnSetMultJobRet, Evt.guildJobsAnswered, ok),
   // Storage and guild map
   pass(wire.parseStorageLogList, (buf) => GuildStorageMgr.Ins.parseLogList(buf)),

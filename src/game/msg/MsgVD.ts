@@ -1,3 +1,4 @@
+import { Observer } from '#core/host/Observer';
 import { BtlTypeResMgr } from '#game/battle/flow/BtlTypeResMgr';
 import { RunMapDataMgr } from '#game/map/run/RunMapDataMgr';
 import { StartBattleNotify } from '#game/map/run/StartBattleNotify';
@@ -8,6 +9,7 @@ import { LuckyRouletteMgr } from '#game/ui/activity/roulette/LuckyRouletteMgr';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
+import { showNameRefusal } from '#game/ui/hub/playerCard/showNameRefusal';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZXLikedMgr } from '#game/ui/pvp/rankings/ZXLikedMgr';
@@ -19,7 +21,9 @@ import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgVD';
+import { NameAnswer } from '#wire/NameAnswer';
 import { readBattleReportEnd, readBattleReportUnit } from './battleReport';
 import { compose, Message } from './Message';
 import { request } from './request';
@@ -172,7 +176,7 @@ const answers = routes(
   pass(wire.parseEMoneyBoxLogListEnd, (buf) => ZXEMoneyBox.Ins.parseLogListEnd(buf)),
   pass(wire.parseEMoneyBoxLogOne, (buf) => ZXEMoneyBox.Ins.parseLogOne(buf)),
   // League
-  tell(wire.OnLeagueChangeNameRet, Evt.leagueRenameAnswered, ok),
+  on(wire.OnLeagueChangeNameRet, OnLeagueRenamed),
   pass(wire.LeagueInfo, (buf) => ZXLeagueMgr.Ins.parseLeagueInfo(buf), Evt.leagueChanged),
   passEach(wire.parseLeagueMemberInfo, (buf) => ZXLeagueMgr.Ins.parseLeagueMemberInfo(buf), Evt.leagueMembersChanged),
   pass(wire.parseLeagueUserInfo, (buf) => ZXLeagueMgr.Ins.parseLeagueUserInfo(buf), Evt.leagueOwnRecordChanged),
@@ -270,6 +274,12 @@ const answers = routes(
   pass(wire.parseUserTurntableInfo, (buf) => LuckyRouletteMgr.Ins.parseUserTurntableInfo(buf)),
   pass(wire.parseUserTurntableRecList, (buf) => LuckyRouletteMgr.Ins.parseUserTurntableRecList(buf)),
 );
+
+/** The answer names no reason. Whatever else could stop a new name, the client has checked before. */
+function OnLeagueRenamed(answer: ValueOf<typeof wire.OnLeagueChangeNameRet.body>): void {
+  Observer.dispatchEvent(Evt.leagueRenameAnswered, ok(answer));
+  if (!ok(answer)) showNameRefusal(NameAnswer.taken);
+}
 
 function OnSignInfo(buf: InBuffer): void {
   MonthSignInMgr.Ins.parseSignInfo(buf);

@@ -5,8 +5,8 @@ import { Evt } from '#wire/Evt';
 import * as wire from '#wire/MsgCard2';
 import * as ping from '#wire/Msgdbthread';
 import { NetMgr } from '../net/NetMgr';
-import { MsgCard2 } from './MsgCard2';
 import { Message } from './Message';
+import { MsgCard2 } from './MsgCard2';
 import { ANSWER_LIMIT_MS, RequestGuard } from './RequestGuard';
 import { receive, TestLink } from './testing/TestLink';
 

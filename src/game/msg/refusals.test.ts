@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { errorTip_str } from '#core/base/tips';
 import { Evt } from '#wire/Evt';
-import { OnBuildGuildHallRet } from '#wire/MsgGuild';
+import { OnGUILDUPLEVRet } from '#wire/MsgGuild';
 import * as wire from '#wire/Msgh5new';
 import { parsePickCard } from '#wire/MsgLottery';
 import { Msgh5new } from './Msgh5new';
@@ -34,7 +34,7 @@ it.each([
   ['brings something', () => link.send(wire.OnItemSwapRet, { targetType: 101003 }), []],
   ['has no result', () => link.send(wire.parseTalentUp, { result: 0 }), ['#20010429']],
   ['shows no draw', () => link.send(parsePickCard, { kind: 3, show: 0 }), ['#20010429']],
-  ['has a code for its refusal', () => link.send(OnBuildGuildHallRet, { code: 1 }), ['#20010429']],
+  ['has a code for its refusal', () => link.send(OnGUILDUPLEVRet, { code: 1 }), ['#20010429']],
   ['has a result', () => link.send(wire.parseTalentUp, { result: 1 }), []],
 ])('an answer that %s', (_, answer, tips) => {
   new RequestGuard(Evt.equipAnswered).send(Msgh5new.CreateEquipSet(7, [1]));

@@ -1,6 +1,7 @@
 import { ParseJSON } from '#core/base/data';
 import { translated } from '#core/base/translated';
 import { log } from '#core/host/log';
+import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_ore_vein } from '#game/data/tables/s_ore_vein';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -11,6 +12,7 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
 import { fields } from '#platform/resource/checked';
 import { callLater } from '#platform/time/Ticker';
+import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { LOCAL_REPORT_VER } from '../report/BattleInfoUnit';
 import { BattleMgr } from './BattleMgr';
@@ -19,6 +21,11 @@ import { type BtlTypeData, Slot } from './BtlTypeData';
 import { BtlTypeMgr } from './BtlTypeMgr';
 import { BtlTypePha } from './BtlTypePha';
 import { BtlPha, ReqPha } from './phases';
+
+const NO_REPORT = 310403002;
+const NOT_BEGUN = 310403003;
+const MODE_CLOSED = 310403020;
+const MINE_CLOSED = 20010444;
 
 type NumberSlot = Exclude<(typeof Slot)[keyof typeof Slot], typeof Slot.playUnits | typeof Slot.localReport>;
 
@@ -61,6 +68,17 @@ export abstract class BtlTypePha_Req extends BtlTypePha {
     }
     this.pha = ReqPha.answered;
     this.BtlType.SetEPha(BtlPha.fighting);
+  }
+
+  /** The text that tells the player why the server has refused. His line-up may have been open when the mode closed. */
+  get refusal(): number {
+    const { mapType } = this;
+    return s_activity_map.Ins.Query(mapType) && !s_activity_map.Ins.CheckOpen(mapType) ? MODE_CLOSED : NOT_BEGUN;
+  }
+
+  /** The type of the maps of the mode, whose opening hours apply. */
+  protected get mapType(): number {
+    return s_sgmap.Ins.Query(this.get(Slot.map))?.sk_activity_type ?? 0;
   }
 
   /** Whether the other battle cannot be requested while this one exists. */
@@ -119,6 +137,10 @@ export class BtlTypePha_ReportReq extends BtlTypePha_Req {
     return !report || MsgPWAE.CreateQueryBattleReport(report).send();
   }
 
+  override get refusal(): number {
+    return NO_REPORT;
+  }
+
   protected override isSame(other: BtlTypeData): boolean {
     return this.get(Slot.report) > 0 && this.has(other, Slot.report);
   }
@@ -138,6 +160,10 @@ export class BtlTypePha_MineReq extends BtlTypePha_Req {
     const mine = KuangBattleMgr.Ins;
     mine.SetLastHpPercent(group, mine.GetDefender(group, index)?.pos ?? index);
     return MsgT7VQ2.CreateUserMineOp(this.get(Slot.oreVein), this.get(Slot.mineOp)).send();
+  }
+
+  override get refusal(): number {
+    return KuangBattleMgr.Ins.IsBattleClose ? MINE_CLOSED : super.refusal;
   }
 }
 
@@ -176,6 +202,10 @@ export class BtlTypePha_MSExpeditionReq extends BtlTypePha_Req {
     return MsgCommon.CreateMSExpeditionBattle(this.get(Slot.expeditionMap), this.get(Slot.expeditionRank)).send();
   }
 
+  protected override get mapType(): number {
+    return MapType.expedition;
+  }
+
   protected override isSame(other: BtlTypeData): boolean {
     return this.has(other, Slot.expeditionMap, Slot.expeditionRank);
   }
@@ -185,6 +215,10 @@ export class BtlTypePha_PKCSReq extends BtlTypePha_Req {
   RelReqBtl(): boolean {
     const target = this.get(Slot.target);
     return target > 0 && MsgCommon.CreateCSBattle(target).send();
+  }
+
+  protected override get mapType(): number {
+    return MapType.csArena;
   }
 
   protected override isSame(): boolean {

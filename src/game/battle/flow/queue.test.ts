@@ -1,11 +1,15 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { gGameCfg } from '#core/host/GameCfg';
 import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
+import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { SVR_DATA } from '#game/model/time';
 import { TestLink } from '#game/msg/testing/TestLink';
+import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
+import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgVD';
 import { ReportMgr } from '../ReportMgr';
 import { BtlKind } from './BtlKind';
@@ -132,6 +136,23 @@ describe('a battle is asked for', () => {
     const battle = ask(params.BtlNormalReqParam, { mapId: 100001 });
     link.send(wire.BattleReportEnd, { suc: 0 });
     expect([battle?.GetPhaReq().GetEPha(), queue().HasBtl(), tips]).toEqual([ReqPha.refused, false, ['310403003']]);
+  });
+
+  it.each<[string, () => BtlTypeBase | undefined, number]>([
+    ['on a map of a mode that has closed', () => ask(params.BtlNormalReqParam, { mapId: 2700001 }), 310403020],
+    ['across servers after hours', () => ask(params.BtlPKCSReqParam, { idTarget: 5 }), 310403020],
+    ['for the closed mine', () => ask(params.BtlMineReqParam, { sk_id: 12, opType: 1 }), 20010444],
+    ['as a replay that is no longer kept', () => ask(params.BtlReportReqParam, { idReport: 77 }), 310403002],
+    ['in a mode without hours', () => ask(params.BtlNormalReqParam, { mapId: 100001 }), 310403003],
+  ])('and the player reads why it was refused %s', (_what, request, text) => {
+    vi.spyOn(KuangBattleMgr.Ins, 'IsBattleClose', 'get').mockReturnValue(true);
+    fillTable(
+      s_activity_map.Ins,
+      [27, MapType.csArena].map((sk_id) => ({ sk_id, sk_open_date: 0, sk_end_time: 2400 })),
+    );
+    request();
+    link.send(wire.BattleReportEnd, { suc: 0 });
+    expect(tips).toEqual([String(text)]);
   });
 
   it('by the operator without a request', () => {

@@ -18,5 +18,9 @@ export class s_league_skill extends BaseDataJsonReader<s_league_skill_item> {
   Query(line: number, level: number): s_league_skill_item | undefined {
     return this.row(line, level);
   }
+
+  QueryMaxLev(line: number): number {
+    return this.rows(line).at(-1)?.sk_lev ?? 0;
+  }
 }
 TBDataMgr.DclIns(s_league_skill, 's_league_skill');

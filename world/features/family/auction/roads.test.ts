@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import type { ListedLot } from '#game/ui/family/auction/lotRows';
 import { Item } from '#wire/Item';
 import { CreateAuctionAddPriceReq, OnAuctionAddPriceRet } from '#wire/MsgKVRE';
@@ -9,9 +10,9 @@ import { openInGuild } from '#world/features/guild/home/testing';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { HOME, openInFamily } from '../league/testing';
+import { HOME, loseGuild, openInFamily } from '../league/testing';
 import { RESIDENT_THINKS_S } from './bids';
-import { auctions } from './lots';
+import { auctions, putUp } from './lots';
 
 const [HUB, LIST, BID, RECORDS, BANNER] = [
   'WndAuctionMain',
@@ -152,5 +153,29 @@ road(
     const answers = rivals.map((rival) => rival.say(CreateAuctionAddPriceReq, { idAuction, buyOut: 0 }).heard(OnAuctionAddPriceRet));
     expect([answers.flat().map(({ ok }) => ok), player.gains()]).toEqual([[0, 0, 1], {}]);
     await player.until(() => !player.shows(LIST, 'list', lotOf(Item.chestOfChoice), 'img_join'));
+  },
+);
+
+road(
+  'whoever loses his guild bids there no more, and gets back what a higher bid sets free',
+  { veteran: true, items: PURSE, time: 'Mon 19:00' },
+  async (player) => {
+    const [guild, [{ idGoods }]] = [guildOf(player.session), auctions.of(player.server).lots];
+    putUp(player.server, AuctionSource.guildBoss, [{ itemType: idGoods, amount: 2 }], guild?.id);
+    const mate = player.meet('mate', { veteran: true, items: PURSE });
+    await openInGuild(player, 'btnAuction');
+    await player.tap(HUB, 'btnTab3');
+    await player.tap(LIST, 'list', 0, 'btnAdd');
+    await player.tap(BID, 'btnYes');
+    await player.until(() => !player.windows.includes(BID));
+    const price = -(player.gains()[Item.diamonds] ?? 0);
+    await player.tap(LIST, 'list', (row: ListedLot) => !row.GInfo?.nCurPrice, 'btnAdd');
+    await player.sees(BID, 'btnYes');
+    loseGuild(player.session);
+    await player.until(() => !player.popups.length);
+
+    const idAuction = auctions.of(player.server).lots.find(({ idBidder }) => idBidder === player.record.id)?.id;
+    mate.say(CreateAuctionAddPriceReq, { idAuction, buyOut: 0 });
+    expect([price, player.gains()]).toEqual([500, { [Item.diamonds]: 500 }]);
   },
 );

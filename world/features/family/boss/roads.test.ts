@@ -1,7 +1,13 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
+import { MapType } from '#wire/MapType';
+import { Create_BattleReq } from '#wire/MsgVD';
+import { leaveResult } from '#world/features/guild/boss/testing';
+import { progressIn } from '#world/features/pve/progress/progress';
+import { floorId } from '#world/features/pve/trialTower/floors';
 import { takeMail } from '#world/features/social/mail/testing';
 import { road } from '#world/game/testing/road';
+import { membership, membersOf } from '../league/league';
 import { fightAndReturn, openInFamily } from '../league/testing';
 import { huntOfWeek } from './rules';
 
@@ -51,4 +57,37 @@ road('the boss is fought, also with a bought try, until Sunday ends the week', {
   expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.familyCrest]: 60, [Item.recruitmentScroll]: 1 });
   await takeMail(player, /Family boss 1/);
   expect(player.gains()).toEqual({ [Item.diamonds]: 100, [Item.familyCrest]: 200 });
+});
+
+road('whoever lines up for a boss is told when others kill him', { veteran: true }, async (player) => {
+  const rival = player.meet('rival', { veteran: true });
+  const tries = () => progressIn(player.session, MapType.leagueBoss).tries;
+  const killBoss = () => {
+    const { bosses } = huntOfWeek(player.server);
+    bosses[bosses.length - 1].hp = 1;
+    rival.say(Create_BattleReq, { mapId: floorId(MapType.leagueBoss, bosses.length), field: 1 });
+  };
+  await openInFamily(player, 'btnBoss');
+  await player.tap(BOSS, 'btnChallenge');
+  await player.sees('WndForm');
+  killBoss();
+  await player.tap('WndForm', 'btnSave');
+  await player.until(() => player.popups[0] === BOSS);
+  expect([player.tips(), tries(), player.shows(BOSS, 'img_kill')]).toEqual([['This boss has fallen.'], 2, true]);
+
+  // The next boss falls, too, and the family has too few points for another one.
+  await player.tap(BOSS, 'btnChgRight');
+  await player.tap(BOSS, 'btnChallenge');
+  await player.sees('WndForm');
+  for (const member of membersOf(player.server)) membership.of(member.player).points.week = 0;
+  killBoss();
+  await player.tap('WndForm', 'btnSave');
+  expect(await player.decline()).toMatch(/has fallen.*Fight\?/);
+  expect([player.popups[0], tries(), player.gains()]).toEqual([BOSS, 2, {}]);
+  await player.tap(BOSS, 'btnChallenge');
+  await player.confirm();
+  await player.tap('WndForm', 'btnSave');
+  await player.skipBattle();
+  await leaveResult(player);
+  expect([tries(), player.gains()]).toEqual([1, { [Item.merit]: 30, [Item.gold]: 10_000 }]);
 });

@@ -25,6 +25,7 @@ import { isResident, residentsOf } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
 import type { Appointment } from '#world/game/schedule';
 import { membersOf, sumOverMembers } from '../league/league';
+import { playingMembers } from '../league/telling';
 import { checkTry, modeWithTries, spendTry } from '../league/together';
 import { GRADE } from './content';
 
@@ -125,7 +126,7 @@ function attack(session: Session, asked: s_sgmap_item): void {
     if (won) payHunters(server, map, boss.dealt);
   }
   spendTry(session, BOSS);
-  tellBoss(session);
+  playingMembers(server).forEach(tellBoss);
 }
 
 function payHunters(server: GameServer, map: s_sgmap_item, dealt: Record<number, number>): void {

@@ -3,6 +3,7 @@ import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgVD';
 import { opener, road } from '#world/game/testing/road';
 import { isMember, league } from '../league/league';
+import { tellMember } from '../league/telling';
 import { HOME, onRung, openFamily, openInFamily } from '../league/testing';
 
 const MEMBERS = 'WndFamilyMember2';
@@ -68,6 +69,13 @@ road(
     const bob = player.meet('bob', { level: 30 }).say(wire.CreateLeagueJoinReq, {});
     expect(bob.say(wire.CreateLeagueChangeAnnounceReq, { announce: 'Mine' }).heard(wire.OnLeagueChangeAnnounceRet)).toEqual([{ ok: 0 }]);
     expect(league.of(player.server).announcement).toBe('Feast at noon');
+
+    await player.tap(HOME, 'Announce');
+    await player.type('Fast at noon', 'WndFamilyAnnounce', 'Announce');
+    league.of(player.server).rungs.reverse();
+    tellMember(player.session);
+    await player.tap('WndFamilyAnnounce', 'BtnOK');
+    expect(player.tips()).toEqual(['Only the king may change the announcement.']);
   },
 );
 

@@ -5,7 +5,7 @@ import { CreatePKReq } from '#wire/Msgh5new';
 import { Ranking } from '#wire/Ranking';
 import { leaveResult } from '#world/features/guild/boss/testing';
 import { dark, lit } from '#world/features/hub/dots/testing';
-import { progressIn } from '#world/features/pve/progress/progress';
+import { progressIn, tellModes } from '#world/features/pve/progress/progress';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -148,4 +148,31 @@ road('who beats the king is proclaimed, and a rung cannot be skipped', { veteran
   const before = [...rungs];
   player.meet('bob', { veteran: true, prepare: pastGuards() }).say(CreatePKReq, { idTarget: oldKing, type: Ranking.familyKing });
   expect(rungs).toEqual(before);
+});
+
+road('nobody fights a rival who has moved on, or without a try', { veteran: true, prepare: onRung(20) }, async (player) => {
+  const { rungs } = league.of(player.server);
+  const swap = (a: number, b: number) => ([rungs[a - 1], rungs[b - 1]] = [rungs[b - 1], rungs[a - 1]]);
+  const rival = () => player.server.actorOf(rungs[rungOf(player.session) - 2])?.player.name;
+  await openInFamily(player, 'FamilyKing');
+  await player.sees(LADDER, 'g_fight');
+  swap(19, 18);
+  await player.tap(LADDER, 'btnFight');
+  await player.sees(READY, 'btnFight');
+  expect(player.text(READY, 'card_name')).toBe(rival());
+
+  await player.tap(READY, 'btnForm');
+  swap(20, 21);
+  await player.tap('WndForm', 'btnSave');
+  await player.until(() => !player.windows.includes(READY));
+  expect([player.tips(), triesOf(player.session).tries]).toEqual([['Others have fought, too, and the ladder has changed.'], 5]);
+  await player.tap(LADDER, 'btnFight');
+  await player.sees(READY, 'btnFight');
+  expect(player.text(READY, 'card_name')).toBe(rival());
+
+  triesOf(player.session).tries = 0;
+  tellModes(player.session, MapType.familyKingLadder);
+  await player.tap(READY, 'btnFight');
+  await player.sees(BUY, 'btnBuy');
+  expect(player.tips()).toEqual(['No tries left today.']);
 });

@@ -3,6 +3,8 @@ import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import { leaveResult } from '#world/features/guild/boss/testing';
+import { guildOf, removeMember } from '#world/features/guild/home/guilds';
+import { tellOwnGuild } from '#world/features/guild/home/telling';
 import { mapsOfMode } from '#world/features/pve/progress/progress';
 import type { Actor } from '#world/game/Actor';
 import { attributeOf, setAttribute } from '#world/game/goods';
@@ -55,3 +57,10 @@ export const onRung =
     pastGuards()(actor);
     league.of(actor.server).rungs[rung - 1] = actor.player.id;
   };
+
+/** Removes a player from his guild while he plays, as its leader can. */
+export function loseGuild(actor: Actor): void {
+  const guild = guildOf(actor);
+  if (guild) removeMember(guild, actor);
+  tellOwnGuild(actor);
+}

@@ -1,6 +1,9 @@
 import { expect } from 'vitest';
+import { GUILD_SKILLS } from '#game/ui/guild/home/guildRecords';
 import { Item } from '#wire/Item';
 import { leadGuild, openInGuild } from '#world/features/guild/home/testing';
+import type { Actor } from '#world/game/Actor';
+import { setAttribute } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { openInFamily } from '../league/testing';
 
@@ -25,4 +28,16 @@ road("a skill that the family raises is the guild's too, and a reset returns its
     { [Item.contribution]: 20, [Item.gold]: 1000, [Item.diamonds]: -100 },
     'Lv.0',
   ]);
+});
+
+/** A member who has raised his first skill in the guild beyond the last level that the family knows. */
+function masterOfGuild(actor: Actor): void {
+  leadGuild(actor);
+  setAttribute(actor, GUILD_SKILLS[0].attribute, 20);
+}
+
+road('a skill beyond the last level of the family counts as that level', { level: 30, prepare: masterOfGuild }, async (player) => {
+  await openInFamily(player, 'btnSkill');
+  expect(['cur_attr_lev', 'add_num1'].map((part) => player.text(SKILLS, part))).toEqual(['Lv.18', '+450']);
+  expect([player.shows(SKILLS, 'no_next'), player.control(SKILLS, 'btnUp').enabled]).toEqual([true, false]);
 });

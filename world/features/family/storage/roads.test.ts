@@ -4,7 +4,7 @@ import { leadGuild } from '#world/features/guild/home/testing';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { openInFamily } from '../league/testing';
+import { HOME, loseGuild, openInFamily } from '../league/testing';
 
 const [WAREHOUSE, STORAGE] = ['WndLeagueWarehouse', 'WndFamilyStorage'] as const;
 const rowOf = (type: number) => (row: { goods: { itemType: number } }) => row.goods.itemType === type;
@@ -61,3 +61,12 @@ road(
     expect([player.gains(), player.tips().at(-1)]).toEqual([{}, 'Exchanges are limited to 1 a day.']);
   },
 );
+
+road('whoever has no guild is told so, also if he loses it in the storage', { veteran: true }, async (player) => {
+  await openInFamily(player, 'btnGuildStorage');
+  await player.sees(STORAGE, 'list', 0);
+  loseGuild(player.session);
+  await player.until(() => player.popups[0] === HOME);
+  await player.tap(HOME, 'btnGuildStorage');
+  expect([player.tips(), player.popups[0]]).toEqual([['Join a guild first.'], HOME]);
+});

@@ -217,6 +217,19 @@ road('forts are taken, and the battle ends with a winner and a mail', hasCleared
   expect(player.gains()).toEqual({ [Item.diamonds]: -900 });
 });
 
+road('who comes too late is told so: at a fort, and with an inspiration', hasClearedAll, async (player) => {
+  await player.pass('Wed 18:01');
+  await openInGuild(player, 'btnBattle');
+  const { forts } = runningBattleOf(player.session);
+  forts[1] = { ...forts[2] };
+  await player.tap(MAP, 'compB1');
+  await player.confirm();
+  await player.tap(MAP, 'btnInspire');
+  await player.pass('Wed 18:57');
+  await player.tap('WndGuildBattleInspire', 'btnInspire');
+  expect(player.tips()).toEqual(['Somebody has taken this fort meanwhile.', 'You cannot inspire any more in this battle.']);
+});
+
 road("a host is asked once a day for reminders of the day's two phases", { ...beforeTheBattle, host: 'wechat' }, async (player) => {
   await openInGuild(player, 'btnBattle');
   expect(await player.confirm()).toMatch(/guild battle begins/);

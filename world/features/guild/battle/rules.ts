@@ -27,6 +27,7 @@ import { mapGuards } from '#world/game/guards';
 import { answerAward, answerBattle, mapOf } from '#world/game/mapModes';
 import type { Award } from '#world/game/Player';
 import { rankings, rankPlayers } from '#world/game/rankings';
+import { reportLists } from '#world/game/replays';
 import type { Session } from '#world/game/Session';
 import { weekly } from '#world/game/schedule';
 import { toughGuard } from '../boss/lastingHp';
@@ -88,6 +89,7 @@ export const rules = (): Feature => ({
   ],
   adds: [
     mapModes.add({ type: STAGES }),
+    reportLists.add((server) => season.of(server).battles.flatMap(({ fights }) => fights.map(({ idReport }) => idReport))),
     mapGuards.add(DRAGON_TYPES, (server, map) => toughGuard(server, map, DRAGON_TOUGHNESS)),
     guildRecordShares.add(shareOfRecord),
     attackBack.on((server, { idPlayer }) => {

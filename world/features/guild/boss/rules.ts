@@ -26,6 +26,7 @@ import { sendMail } from '#world/game/mail';
 import { answerAward, answerBattle, mapOf } from '#world/game/mapModes';
 import { playerPart, realmPart } from '#world/game/parts';
 import { type RankedGuild, type RankedPlayer, rankings, rankPlayers } from '#world/game/rankings';
+import { reportLists } from '#world/game/replays';
 import type { Session } from '#world/game/Session';
 import { daily } from '#world/game/schedule';
 import { type Guild, guildOf, jobOf, ownGuild, rankedGuilds, residentMembersOf } from '../home/guilds';
@@ -73,6 +74,9 @@ export const rules = (): Feature => ({
   adds: [
     actHooks.add(LEVEL_RACE, { ends: payLevels }),
     mapModes.add({ type: MapType.guildBoss }),
+    reportLists.add((server) =>
+      Object.values(hunts.of(server)).flatMap(({ hunters }) => Object.values(hunters).map(({ idReport }) => idReport)),
+    ),
     mapGuards.add(MapType.guildBoss, (server, map) => toughGuard(server, map, isLast(server, map.sk_id) ? ENDLESS : TOUGH)),
     rankings.add(Ranking.guildBoss, ({ server }) =>
       rankedHunts(server).map(({ guild, dealt, kills }) => rankOfHunt(server, guild, dealt, kills)),

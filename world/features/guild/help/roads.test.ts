@@ -1,7 +1,9 @@
 import { expect } from 'vitest';
+import type { GuildHelpInfo } from '#game/ui/guild/help/helpRules';
 import { Item } from '#wire/Item';
 import { takeMail } from '#world/features/social/mail/testing';
 import { road } from '#world/game/testing/road';
+import { ownGuild, removeMember } from '../home/guilds';
 import { openInGuild } from '../home/testing';
 
 const HELP = 'WndGuildHelp';
@@ -44,6 +46,16 @@ road('a member asks for an item, helps others, and claims a box and a commission
   await player.closeAll();
   await takeMail(player, /Help from your guild/);
   expect(player.gains()).toEqual({ [Item.breakthroughStone]: 3 });
+});
+
+road('the request of somebody who has left is gone after a try to help him', { veteran: true }, async (player) => {
+  await openInGuild(player, 'btnGuildHelp');
+  const [{ idUser }] = player.items(HELP, 'list_help') as GuildHelpInfo[];
+  const asker = player.server.actorOf(idUser);
+  if (asker) removeMember(ownGuild(player.session), asker);
+  await player.tap(HELP, 'list_help', 0, 'btnHelp');
+  expect([player.tips(), player.gains()]).toEqual([['That request no longer needs your help.'], {}]);
+  expect(player.items(HELP, 'list_help')).not.toContainEqual(expect.objectContaining({ idUser }));
 });
 
 road('its dot goes out when all is asked, given and claimed', { veteran: true }, async (player) => {

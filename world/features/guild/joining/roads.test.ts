@@ -1,7 +1,12 @@
 import { expect } from 'vitest';
+import { codedText } from '#game/ui/social/chat/coded/codedLines';
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { Item } from '#wire/Item';
+import { speak } from '#world/features/social/chat/lines';
+import { CHAT, openChat } from '#world/features/social/chat/testing';
+import { residentsOf } from '#world/game/residents';
 import { road } from '#world/game/testing/road';
-import { guildOf, rankedGuilds } from '../home/guilds';
+import { type Guild, guildOf, hasRoom, rankedGuilds } from '../home/guilds';
 import { openGuild, openInGuild } from '../home/testing';
 
 const LIST = 'WndGuildList';
@@ -48,6 +53,29 @@ road('a guild is searched for, joined and left', { level: 20 }, async (player) =
   await player.confirm();
   await player.sees('WndGuildMain', /Wayfarers/);
   expect(player.gains()).toEqual({});
+});
+
+road('who joins a guild by its line in the chat is told what came of it', { level: 10, map: 100003 }, async (player) => {
+  const [full, strict, open] = rankedGuilds(player.server).filter((guild) => !guild.neededPower);
+  Object.assign(strict, { needsApproval: true });
+  Object.assign(open, { needsApproval: false });
+  const join = async ({ id, name }: Guild) => {
+    speak(residentsOf(player.server)[0], E_CHAT_TYPE.eCT_WORLD, codedText('guildRecruitment', name, id, 5, 0));
+    await player.tap(CHAT, 'DataList', -1, 'Content');
+    await player.confirm();
+  };
+  await openChat(player);
+  while (hasRoom(player.server, full)) full.members.push(player.server.newId());
+  await join(full);
+  await join(strict);
+  await join(strict);
+  await join(open);
+  expect(player.tips()).toEqual([
+    'The guild is full.',
+    'Your application has been sent.',
+    'You have applied there already.',
+    `You have joined ${open.name}.`,
+  ]);
 });
 
 road('a resident who leads a guild takes in whoever asks to join', { level: 20 }, async (player) => {

@@ -1,5 +1,7 @@
 import { expect } from 'vitest';
+import { UIMgr } from '#core/window/UIMgr';
 import type { GuildMemberInfo } from '#game/ui/guild/home/guildRecords';
+import { WND } from '#game/ui/windows';
 import { GuildCode } from '#wire/GuildCode';
 import { GuildJob } from '#wire/GuildJob';
 import { Item } from '#wire/Item';
@@ -8,7 +10,7 @@ import { residentsOf } from '#world/game/residents';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { addMember, guildOf, ownGuild, rankedGuilds, removeMember, standings } from '../home/guilds';
-import { tellPeople } from '../home/telling';
+import { tellOwnGuild, tellPeople } from '../home/telling';
 import { leadGuild, openGuild, openInGuild } from '../home/testing';
 
 const [HOME, MEMBERS, CARD] = ['WndGuildMain', 'WndGuildMember', 'WndGuildAffair'];
@@ -118,14 +120,28 @@ road(
     const promotion = bob.say(wire.CreateMSGGUILD_SETUSERJOB_REQ, { idMember: player.record.id, job: GuildJob.deputy });
     expect(promotion.heard(wire.OnSETUSERJOBRet)).toEqual([{ code: GuildCode.noRight }]);
     expect(bob.say(wire.CreateSetMultJob, { jobs: [{ idMember: idBob, job: 200 }] }).heard(wire.OnSetMultJobRet)).toEqual([{ ok: 0 }]);
-    const isShownOut = async () => {
-      bob.say(wire.CreateMSGGUILD_DELMEMBER_REQ, { idMember: player.record.id });
-      await player.until(() => !player.windows.some((name) => name.startsWith('WndGuild')));
-    };
-    await isShownOut();
-    await player.command('joinguild');
-    await openInGuild(player, 'g_guild_boss');
-    await player.sees('WndGuildBossFight');
-    await isShownOut();
+    bob.say(wire.CreateMSGGUILD_DELMEMBER_REQ, { idMember: player.record.id });
+    await player.until(() => !player.windows.some((name) => name.startsWith('WndGuild')));
   },
 );
+
+/** They need no guild. */
+const OPEN_TO_ALL = ['WndGuildList', 'WndGuildCreate', 'WndGuildRank', 'WndGuildMelting', 'WndGuildMeltingSelect'];
+const OF_MEMBERS = Object.entries(WND).filter(([name]) => /^Wnd(Shop)?Guild/.test(name) && !OPEN_TO_ALL.includes(name));
+
+road('whatever window of the guild is open, it closes for somebody who is no member any more', { veteran: true }, async (player) => {
+  await openInGuild(player, 'g_guild_boss');
+  await player.tap('WndGuildBossFight', 'btnFight');
+  await player.sees('WndForm');
+  const areOpen = () => OF_MEMBERS.flatMap(([name, id]) => (UIMgr.Ins.IsOpen(id) ? name : []));
+  for (const [, id] of OF_MEMBERS) UIMgr.Ins.OpenWindow(id);
+  await player.wait(1000);
+  expect(areOpen().length).toBeGreaterThan(30);
+  removeMember(ownGuild(player.session), player.session);
+  tellOwnGuild(player.session);
+  await player.wait(1000);
+  expect(areOpen()).toEqual([]);
+  player.tips();
+  await player.tap('WndForm', 'btnSave');
+  expect(player.tips()).toEqual(['Join a guild first.']);
+});

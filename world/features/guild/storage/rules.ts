@@ -10,6 +10,7 @@ import { give, take } from '#world/game/goods';
 import { realmPart } from '#world/game/parts';
 import type { Session } from '#world/game/Session';
 import { guildOf, ownGuild } from '../home/guilds';
+import { listenersOf } from '../home/telling';
 import { STORED } from './content';
 
 const TAKEN_OUT = 2;
@@ -67,4 +68,5 @@ function exchange(session: Session, { itemType, num }: RequestOf<typeof wire.Cre
   give(session, [{ itemType, amount: 1 }], GainGroup.itemUse);
   ledger.of(server).exchanges.push({ idGuild: guild.id, idUser: player.id, name: player.name, itemType, time: now });
   tellExchanged(session);
+  for (const mate of listenersOf(server, guild)) if (mate !== session) mate.send(wire.parseStorageItem, stockFor(mate));
 }

@@ -13,10 +13,9 @@ import type { Session } from '#world/game/Session';
 /** Opens boxes and gifts, and gives the income of the hours in an item. Features answer for items with other effects. */
 export const rules = (): Feature => ({ answers: [answer(wire.CreateUSEITEM_REQ, use)] });
 
-const MOST_AT_ONCE = 1000;
-
 function use(session: Session, { itemType, count, choice }: RequestOf<typeof wire.CreateUSEITEM_REQ>): void {
-  refuseUnless(count > 0 && count <= MOST_AT_ONCE, `${count} at once`);
+  refuseUnless(count > 0, 'nothing to use');
+  // The player opens all that he holds at once, and after some years that can be thousands.
   take(session, [{ itemType, amount: count }]);
   const goods = contentOf(session, itemType, count, choice);
   refuseUnless(goods.length, `nothing comes of item ${itemType}`);

@@ -23,9 +23,11 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'id-card',
       desc: 'Pays for a new name on your player card.',
+      to: Func.renaming,
     },
   },
   functions: {
+    [Func.renaming]: { name: 'Rename', desc: 'Take another name.', icon: 'id-card' },
     [Func.reportPlayer]: { name: 'Reports', desc: 'Tell us who spoils the game.', icon: 'flying-flag', level: 10 },
     [Func.contestLineUps]: { name: 'Contest of Three', desc: 'Three teams against three.', icon: 'crossed-swords', map: 100005 },
   },

@@ -30,7 +30,11 @@ road('the first new name is free, the second takes the card, the third diamonds'
   player.meet('bob', {});
   await openOwnCard(player);
   await rename(player, 'bob', 1);
-  expect([player.shows('WndRename'), player.text('WndRename', 'CostLabel'), player.tips().length]).toEqual([true, 'Free', 1]);
+  expect([player.shows('WndRename'), player.text('WndRename', 'CostLabel'), player.tips()]).toEqual([
+    true,
+    'Free',
+    ['That name is taken.'],
+  ]);
   expect(await rename(player, 'Sir Ada!', 1)).toEqual([expect.stringContaining('Take the name "SirAda"?')]);
   expect([player.text(CARD, 'Name'), player.gains()]).toEqual(['SirAda', {}]);
   await rename(player, 'Second', 2);
@@ -93,7 +97,7 @@ road('a second report is refused while the countdown runs', { veteran: true }, a
     await player.tap('WndTipOff', reason);
     await player.tap('WndTipOff', 'btnSend');
   }
-  expect(player.tips()).toEqual(['Please choose a reason.', 'Please wait a moment before the next report.']);
+  expect(player.tips()).toEqual(['Please choose a reason.', 'Your report has been sent.', 'Please wait a moment before the next report.']);
   await player.wait(2000);
   expect(player.text('WndTipOff', 'CdTime')).toMatch(/^00:00:\d\d$/);
 });

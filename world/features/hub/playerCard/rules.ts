@@ -7,6 +7,7 @@ import { Item } from '#wire/Item';
 import { CreateMSGCARD_SETUSERNAME, OnSETUSERNAMERet } from '#wire/MsgCard2';
 import { CreateUserTipOff, OnUserTipOffRet, SetUserTipOff } from '#wire/MsgT7VQ2';
 import { CreateModifyLookface, OnModifyLookfaceRet } from '#wire/MsgVD';
+import { NameAnswer } from '#wire/NameAnswer';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import { mayTakeHostName } from '#world/features/social/gifts/taken';
 import type { Actor } from '#world/game/Actor';
@@ -14,10 +15,9 @@ import { answer, answerOk, type Feature, type RequestOf, refuseUnless } from '#w
 import { attributeOf, canPay, give, setAttribute, take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import { ownsDecoration, wearDecoration } from '../decorations/wardrobe';
-import { judgeName, NameAnswer } from '../role/rules';
+import { judgeName } from '../role/rules';
 
 const REASONS = 7;
-const CANNOT_PAY = 2;
 
 /** The player's reports of others today, and the time of the last one. */
 const reports = playerPart('hub/reports', () => ({ u32Num: 0, u32LastTime: 0 }));
@@ -54,7 +54,7 @@ function payForName(actor: Actor): void {
   const flags = attributeOf(actor.player, Attr.flags);
   const card = [{ itemType: Item.renameCard, amount: 1 }];
   const diamonds = [{ itemType: Item.boundDiamonds, amount: ZX_GLOBAL.CHANGENAME_COST }];
-  if (BitTest(flags, PlayerFlag.freeRenameUsed)) take(actor, canPay(actor, card) ? card : diamonds, CANNOT_PAY);
+  if (BitTest(flags, PlayerFlag.freeRenameUsed)) take(actor, canPay(actor, card) ? card : diamonds, NameAnswer.cannotPay);
   else setAttribute(actor, Attr.flags, BitSet(flags, PlayerFlag.freeRenameUsed, true));
 }
 

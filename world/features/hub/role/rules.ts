@@ -2,6 +2,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import * as naming from '#wire/Msgdbthread';
 import * as wire from '#wire/MsgNewbie';
 import * as MsgReconnect from '#wire/MsgReconnect';
+import { NameAnswer } from '#wire/NameAnswer';
 import { _MAX_NAMESIZE } from '#wire/sizes';
 import { getUtf8ByteLen } from '#wire/utf8';
 import type { Actor } from '#world/game/Actor';
@@ -10,13 +11,6 @@ import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/
 import type { GameServer } from '#world/game/GameServer';
 import { newPlayer } from '#world/game/newPlayer';
 import type { Session } from '#world/game/Session';
-
-export enum NameAnswer {
-  accepted = 0,
-  taken = 1,
-  /** The name is empty, too long, or has characters that are not allowed. */
-  impossible = 3,
-}
 
 /** The roles of accounts. A new account gets one when it has found a name. */
 export const rules = (): Feature => ({

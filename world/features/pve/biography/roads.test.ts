@@ -14,13 +14,15 @@ const [LIST, LEVEL, READY] = ['WndHeroicBiography', 'WndHeroicBiographyLevel', '
 
 const openList = (player: Gamer) => enterMode(player, 'btnTrialBattle', Func.heroicBiography);
 
-/** For `prepare`: gives the first maps three stars each, all passed today. */
-const starred = (count: number) => (actor: Actor) => {
-  for (const map of mapsOfMode(actor.server, MapType.heroicBiography).slice(0, count)) {
-    passMap(actor, map);
-    earnStars(actor, map.sk_id, 3);
-  }
-};
+/** For `prepare`: gives the first maps three stars each, or another number to the very first. All are passed today. */
+const starred =
+  (count: number, ofFirst = 3) =>
+  (actor: Actor) => {
+    for (const [n, map] of mapsOfMode(actor.server, MapType.heroicBiography).slice(0, count).entries()) {
+      passMap(actor, map);
+      earnStars(actor, map.sk_id, n ? 3 : ofFirst);
+    }
+  };
 
 road(
   'the fourth map brings the last stars of a tale, and its boxes open in their order',
@@ -79,3 +81,29 @@ road('the dot of the tales goes out with the last box, until a chapter opens', {
   await player.tap('WndBattle', 'btnTrialBattle');
   expect(hasDot()).toBe(true);
 });
+
+road('a fight whose last stars somebody else has won meanwhile is not begun', { veteran: true, prepare: starred(3) }, async (player) => {
+  await openList(player);
+  await player.tap(LIST, 'DataList', 0, 'img_bg');
+  await player.tap(LEVEL, 'g_boss3');
+  await player.tap(READY, 'btnSeek');
+  await player.tap(READY, 'btnForm');
+  await player.pass({ minutes: 1 });
+  await player.until(() => player.tips().some((tip) => /Diamonds/.test(tip)));
+  await player.tap('WndForm', 'btnSave');
+  expect(player.tips()).toEqual(['You have all three stars here.']);
+});
+
+road(
+  'a fight for the last star does not lead on to one that has all of them',
+  { veteran: true, prepare: starred(2, 2) },
+  async (player) => {
+    await openList(player);
+    await player.tap(LIST, 'DataList', 0, 'img_bg');
+    await player.tap(LEVEL, 'g_boss0');
+    await player.tap(READY, 'btnSave');
+    await player.watchBattle();
+    await player.sees('WndBattleRes', 'btnConfirm');
+    expect(player.shows('WndBattleRes', 'btnNext')).toBe(false);
+  },
+);

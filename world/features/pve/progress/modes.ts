@@ -23,7 +23,7 @@ import { answerAward, answerBattle, mapOf } from '#world/game/mapModes';
 import { playerPart } from '#world/game/parts';
 import { holdRecord } from '#world/game/replays';
 import type { Session } from '#world/game/Session';
-import { fightForOther } from '../seekHelp/calls';
+import { fightForOther, withdrawCalls } from '../seekHelp/calls';
 import { nextPrice } from './prices';
 import { hasPassed, isOpenNow, nextMapIn, progressIn, progressOn, tellMaps, tellModes } from './progress';
 
@@ -152,6 +152,7 @@ function winField(session: Session, mode: MapMode, mapId: number): Good[] {
   mode.onWon?.(session, map, victory.order);
   countFights(session, map, 1);
   const goods = hasPassed(session, mapId) ? packageOf(session.server, map.sk_activity_gift) : passMap(session, map);
+  withdrawCalls(session, mapId);
   // The list in the award has no ids, and would replace the gains. So a mode with `drop` shows everything as gains.
   inGroup(session, mode.drop ? BATTLE_GAINS : 0, () => {
     mode.drop?.(session, map);

@@ -243,3 +243,12 @@ road('the server refuses what the map does not allow', { veteran: true }, async 
   bob.say(wire.CreateUserRoguelikeExploreGridReq, { nGrid: spring?.nGrid ?? 0, idCard: 0 });
   expect(run?.health).toEqual(fallen);
 });
+
+road('the ring stays at the camp that the player has turned to', { veteran: true }, async (player) => {
+  await enter(player);
+  await player.tap(...ROW, 'btnNext');
+  await player.tap(...ROW, 'btnGo');
+  await player.close(PARTY);
+  await setOut(player);
+  expect(runOf(player.session).camp).toBe(2);
+});

@@ -1,6 +1,7 @@
 /** Calls for help: the player and the map, and the player who has won it for him. */
 
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { MOST_STARS } from '#game/ui/pve/biography/biography';
 import { HELP_EVENT_STATUS, HELPS_A_DAY } from '#game/ui/social/seekHelp/HelpInfo';
 import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
@@ -20,7 +21,7 @@ import { keepReport } from '#world/game/replays';
 import type { Session } from '#world/game/Session';
 import { earnStars, starsOf } from '../biography/stars';
 import { passMap } from '../progress/modes';
-import { hasPassed, tellModes } from '../progress/progress';
+import { hasPassed, progressOn, tellModes } from '../progress/progress';
 
 export interface Call {
   readonly id: number;
@@ -55,6 +56,20 @@ export function postCall({ server, player, now }: Actor, map: s_sgmap_item): Cal
   calls.of(server)[call.id] = call;
   server.tellAll(parseHelpInfo, recordOf(server, call));
   return call;
+}
+
+/**
+ * Withdraws the player's calls for a map that he has won himself, also those whose time has run out. A biography is open for help until it
+ * has all its stars.
+ */
+export function withdrawCalls(seeker: Actor, mapId: number): void {
+  const { server, player } = seeker;
+  if (mapOf(server, mapId)?.sk_activity_type === MapType.heroicBiography && progressOn(seeker, mapId).stars < MOST_STARS) return;
+  for (const call of callsOn(server)) {
+    if (call.idSeeker !== player.id || call.mapId !== mapId || call.answer) continue;
+    delete calls.of(server)[call.id];
+    server.tellAll(parseHelpInfo, { ...recordOf(server, call), u32Status: HELP_EVENT_STATUS.eHES_DEL });
+  }
 }
 
 export function forgetOldCalls(server: GameServer): void {
@@ -112,17 +127,18 @@ export function fightForOther(session: Session, map: s_sgmap_item, idCall: numbe
 
 /**
  * If two players fight for the same call, the one who requests his award first has helped. The hour of the call and the helper's count were
- * checked when the fight began.
+ * checked when the fight began. If the call was withdrawn meanwhile, he has helped all the same.
  */
 export function awardHelp(session: Session): Good[] {
   const { server, player } = session;
   const { last } = victories.of(player);
   const call = last && calls.of(server)[last.idCall];
   victories.of(player).last = undefined;
-  if (!last || !call || call.answer) return [];
+  if (!last || call?.answer) return [];
   const goods = packageOf(server, server.tables.setting('BATTLE_HELP_GIFT'));
   give(session, goods);
-  answerCall(session, call, last.order);
+  if (call) answerCall(session, call, last.order);
+  else countHelp(session);
   return goods;
 }
 
@@ -132,16 +148,19 @@ export function answerCall(helper: Actor, call: Call, victory: BattleOrder): voi
   if (!seeker || !map) return;
   const stars = call.mapType === MapType.heroicBiography ? starsOf(victory) : 0;
   call.answer = { idHelper: player.id, at: now, idReport: keepReport(server, victory), stars };
-
-  const counts = helpsGiven.of(player);
-  counts.u32HelpCount++;
-  counts.u32WeekCount++;
-  counts.u32TotalCount++;
-  helper.send(parseUserHelpInfo, counts);
+  countHelp(helper);
 
   if (stars) earnStars(seeker, map.sk_id, stars);
   if (!hasPassed(seeker, map.sk_id)) give(seeker, passMap(seeker, map), GainGroup.itemUse);
   // The tower of the player who has called moves on only if the help arrives before the progress.
   server.tellAll(parseHelpList, [recordOf(server, call)]);
   tellModes(seeker, call.mapType);
+}
+
+function countHelp(helper: Actor): void {
+  const counts = helpsGiven.of(helper.player);
+  counts.u32HelpCount++;
+  counts.u32WeekCount++;
+  counts.u32TotalCount++;
+  helper.send(parseUserHelpInfo, counts);
 }

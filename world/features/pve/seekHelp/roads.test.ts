@@ -1,14 +1,19 @@
 import { expect } from 'vitest';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import { HELP_EVENT_STATUS } from '#game/ui/social/seekHelp/HelpInfo';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { MapType } from '#wire/MapType';
+import { BattleReportUnit, Create_BattleReq, CreateBattleAwardReq, parseHelpInfo } from '#wire/MsgVD';
 import { UserData } from '#wire/UserData';
 import { openInGuild } from '#world/features/guild/home/testing';
 import { chatLines, openChat } from '#world/features/social/chat/testing';
+import { amountOf } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { enterMode } from '../adventure/testing';
 import { trialFloor } from '../trialTower/content';
+import { climbTo } from '../trialTower/rules';
 
 const HELP = 'WndSeekHelp';
 
@@ -89,3 +94,30 @@ road('help counts even if the hour of the call runs out during the battle', { ve
   await player.tap('WndBattleRes', 'btnConfirm');
   expect([player.gains(), ZXSeekHelpMgr.Ins.GetMyHelpInfo().u32HelpCount]).toEqual([{ [Item.thankYouNote]: 10 }, 1]);
 });
+
+road(
+  'who wins the floor himself withdraws his call and can call again; whoever is fighting for him still gets his gift',
+  { veteran: true },
+  async (player) => {
+    const floor = (n: number) => ['WndTrialTower', 'DataList', (mapId: number) => mapId === trialFloor(n)] as const;
+    const bob = player.meet('bob', { veteran: true, prepare: (actor) => climbTo(actor, MapType.trialTower, 13) });
+    const notes = () => amountOf(player.recordOf('bob'), Item.thankYouNote);
+    await enterMode(player, 'btnTrialBattle', Func.trialTower);
+    await player.tap(...floor(13), 'btnSeek');
+    const [{ nEventId: idEvent }] = bob.heard(parseHelpInfo);
+    const [{ idAward }] = bob.say(Create_BattleReq, { mapId: trialFloor(13), idEvent }).heard(BattleReportUnit);
+
+    await player.tap(...floor(13), 'btnChallenge');
+    await player.tap('WndForm', 'btnSave');
+    await player.skipBattle();
+    await player.tap('WndBattleRes', 'btnConfirm');
+    expect(bob.heard(parseHelpInfo)).toMatchObject([{ nEventId: idEvent, u32Status: HELP_EVENT_STATUS.eHES_DEL }]);
+    const before = notes();
+    bob.say(CreateBattleAwardReq, { idAward });
+    expect(notes() - before).toBe(10);
+
+    player.tips();
+    await player.tap(...floor(14), 'btnSeek');
+    expect(player.tips()).toEqual(['Your call for help is out.']);
+  },
+);

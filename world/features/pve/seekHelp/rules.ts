@@ -14,6 +14,7 @@ import { guardsOf } from '#world/game/guards';
 import { lineUpOf } from '#world/game/lineUps';
 import { answerAward, mapOf } from '#world/game/mapModes';
 import { rankings, rankPlayers } from '#world/game/rankings';
+import { reportLists } from '#world/game/replays';
 import { residentsOf } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
 import { Alarm, daily } from '#world/game/schedule';
@@ -66,6 +67,7 @@ export const rules = (): Feature => ({
   ],
   adds: [
     residentAnswers.on(letResidentAnswer),
+    reportLists.add((server) => callsOn(server).flatMap(({ answer }) => answer?.idReport ?? [])),
     rankings.add(Ranking.damage, ({ server }) => rankPlayers(server, ({ player }) => helpsGiven.of(player).u32TotalCount)),
     lockValues.add(E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_HELP_WEEKLY, ({ player }) => helpsGiven.of(player).u32WeekCount),
     lockValues.add(E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_HELP_TOTAL, ({ player }) => helpsGiven.of(player).u32TotalCount),

@@ -66,3 +66,17 @@ road(
     expect(player.gains()).toEqual({ [Item.diamonds]: -20 });
   },
 );
+
+road(
+  'at midnight a hero is not sent to an event that has left the board',
+  { veteran: true, time: '23:59', prepare: offering },
+  async (player) => {
+    await openVoyages(player);
+    await player.tap(VOYAGES, 'void_G', 'imgRank4');
+    await player.tap(CREW, 'btnAutoSet');
+    player.tips();
+    await player.pass({ minutes: 2 });
+    await player.until(() => !player.windows.includes(CREW));
+    expect(player.tips()).toContain('This voyage is no longer on offer.');
+  },
+);

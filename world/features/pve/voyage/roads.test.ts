@@ -37,8 +37,7 @@ road(
     await openBoard(player);
     await player.tap(BOARD, 'btnTab1');
     await player.picture('at sea');
-    await player.tap(BOARD, 'btnRefresh');
-    expect(player.tips()).toEqual([]);
+    expect(player.control(BOARD, 'btnRefresh').enabled).toBe(false);
     await player.tap(BOARD, 'list', /Twin Reefs/, 'btnSpeed');
     expect(await player.confirm()).toMatch(/120 diamonds/);
     expect(player.gains()).toEqual({ [Item.diamonds]: -120, [Item.harbourTicket]: 1 });
@@ -90,5 +89,19 @@ road(
     await player.tap(BOARD, 'btnTip');
     await player.tap('WndVoyagePrivilegeTips', 'btnGo1');
     await player.sees('WndRmbPrivilege', /Voyage Card/);
+  },
+);
+
+road(
+  'at midnight the crew of an event that has left the board is told so',
+  { veteran: true, time: '23:59', prepare: offering },
+  async (player) => {
+    await openBoard(player);
+    await player.tap(BOARD, 'list', /Twin Reefs/, 'btnDispatch');
+    await player.tap(CREW, 'btnAutoSet');
+    player.tips();
+    await player.pass({ minutes: 2 });
+    await player.until(() => !player.windows.includes(CREW));
+    expect(player.tips()).toContain('This voyage is no longer on offer.');
   },
 );

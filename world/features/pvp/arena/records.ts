@@ -4,7 +4,9 @@ import * as wire from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
 import { Cases } from '#world/game/additions';
 import { appearanceOf } from '#world/game/appearance';
+import type { GameServer } from '#world/game/GameServer';
 import { playerPart } from '#world/game/parts';
+import { isResident } from '#world/game/residents';
 import { robotLevelOf, robotOf } from '#world/game/robots';
 
 /** A record as the client gets it, except that `time` is when the fight took place, not how long ago. */
@@ -27,6 +29,10 @@ export function addRecord(actor: Actor, kind: number, other: Actor | number, rec
   records.unshift({ idEvent: server.newId(), time: now, u32TimeStamp: now, ...otherSide(actor, other), ...record });
   records.splice(MOST_RECORDS);
 }
+
+/** The reports in the records of a server's players. Nobody reads those of the residents. */
+export const reportsInRecords = ({ players }: GameServer): number[] =>
+  players.flatMap((player) => (isResident(player) ? [] : Object.values(kept.of(player)).flat())).map(({ reportId }) => Number(reportId));
 
 export function tellRecords(actor: Actor, { kind }: { kind: number }): void {
   const records = fightRecords.find(actor.server, kind)?.(actor) ?? recordsOf(actor, kind);

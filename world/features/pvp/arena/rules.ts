@@ -20,6 +20,7 @@ import { lineUpOf } from '#world/game/lineUps';
 import type { Player } from '#world/game/Player';
 import { playerPart } from '#world/game/parts';
 import { rankings, rankPlayers } from '#world/game/rankings';
+import { reportLists } from '#world/game/replays';
 import { isResident } from '#world/game/residents';
 import { robotIds, robotOf } from '#world/game/robots';
 import type { Session } from '#world/game/Session';
@@ -29,7 +30,7 @@ import { tellRanking } from '../rankings/rules';
 import { VICTORY_GIFT } from './content';
 import { fillFreeFights, payFight, recover, recovery } from './freeFights';
 import { drawOpponents } from './opponents';
-import { addRecord, fightRecords, recordsOf, tellRecords } from './records';
+import { addRecord, fightRecords, recordsOf, reportsInRecords, tellRecords } from './records';
 
 const { PK_USER_DEFAULT_POINT: START_POINTS } = ZX_GLOBAL;
 /** The points that the winner gains and the loser loses. Both are doubled if the winner had fewer points. */
@@ -64,6 +65,7 @@ export const rules = (): Feature => ({
   adds: [
     rankings.add(Ranking.arena, ({ server }) => ranksOn(server)),
     fightRecords.add(Ranking.arena, recordsWithDefences),
+    reportLists.add(reportsInRecords),
     detailShares.add((actor) => ({ pk_pos: placeOf(actor) })),
     goalCounts(AchieveType.arenaWins, 'arenaWin'),
     recovery.on(recover),

@@ -5,7 +5,8 @@ import { Ranking } from '#wire/Ranking';
 import { answer, answerCase, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { fightPlayer } from '#world/game/fight';
 import { playerPart } from '#world/game/parts';
-import { framesOfReport } from '#world/game/replays';
+import { framesOfReport, reportLists } from '#world/game/replays';
+import { isResident } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
 
 const CONTESTS: Readonly<Record<number, { mapType: number; form: readonly number[] }>> = {
@@ -18,6 +19,7 @@ const lastReports = playerPart('pvp/contests', (): Record<number, number> => ({}
 
 /** Friendly fights. They cost nothing and bring nothing, but can be replayed and shared. */
 export const rules = (): Feature => ({
+  adds: [reportLists.add(({ players }) => players.flatMap((player) => (isResident(player) ? [] : Object.values(lastReports.of(player)))))],
   answers: [
     answerCase(wire.CreatePKReq, 'type', [Ranking.contest, Ranking.contest3v3], (session, { idTarget, type }) => {
       const { mapType, form } = CONTESTS[type];

@@ -128,3 +128,13 @@ road(
     expect(paid.map(({ goods }) => goods[0])).toEqual([{ itemType: Item.diamonds, amount: 1200 }]);
   },
 );
+
+road('a line-up that is open when the arena closes costs no fight', { veteran: true, time: 'Mon 21:59' }, async (player) => {
+  const tries = () => progressIn(player.session, MapType.csArena).tries;
+  await openCrossArena(player);
+  await player.tap('WndPKCSMain', 'btnTarget0');
+  await player.pass('Mon 22:00');
+  player.tips();
+  await player.tap('WndForm', 'btnSave');
+  expect([player.tips(), tries(), player.gains()]).toEqual([['This is closed now. Come back when it opens.'], 5, {}]);
+});

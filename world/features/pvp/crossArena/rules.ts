@@ -201,7 +201,8 @@ function leftGifts(actor: Actor): Leftover[] {
   const { score, hasPrivilege, serial } = standingOf(actor);
   const isOver = seasonAt(actor.now + 1).serial !== serial;
   if (!isOver || !(score || hasPrivilege)) return [];
-  return [{ title: NAME, claims: tiersOf(actor.server).map(({ sk_id: rank }) => handOverGifts.bind(null, actor, { rank })) }];
+  const reached = tiersOf(actor.server).filter(({ sk_score_begin }) => sk_score_begin <= score);
+  return [{ title: NAME, claims: reached.map(({ sk_id: rank }) => handOverGifts.bind(null, actor, { rank })) }];
 }
 
 function paySeason(server: GameServer): void {

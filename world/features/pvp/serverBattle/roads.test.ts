@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { takeMail } from '#world/features/social/mail/testing';
@@ -9,6 +10,7 @@ import { mailbox } from '#world/game/mail';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { SITES } from './layout';
+import { tellNews } from './telling';
 import { welcomesNotices } from './testing';
 import { warOf } from './war';
 
@@ -306,4 +308,40 @@ road('who spends the heroes on guard loses their positions, and the war still en
   await player.pass('Sat 20:31');
   expect(groups.map(({ idWinSvr }) => idWinSvr > 0)).toEqual(Array(6).fill(true));
   expect(mailbox.of(player.record).mails.filter(({ title }) => /^Server War/.test(title))).toHaveLength(2);
+});
+
+road('registration that is over says so', { veteran: true, time: 'Wed 22:01' }, async (player) => {
+  await openWar(player);
+  await player.tap(HOME, 'btnRegister');
+  expect(player.tips()).toEqual(['Registration is over. It opens again on Monday.']);
+});
+
+road('windows that are open too long say what has ended, or who was faster', { veteran: true }, async (player) => {
+  await openWar(player);
+  await player.tap(HOME, 'btnRegister');
+  player.meet('bob', { veteran: true }).say(wire.ServerBattleRegister, {});
+  await passTo(player, 'Thu 09:00');
+  await player.tap(HOME, 'btnTab1');
+  await player.tap(HOME, 'comp_schedule', 'btnGo');
+  await player.tap(CARDS, 'btnAuto');
+  await passTo(player, 'Thu 12:00');
+  player.tips();
+  await player.tap(CARDS, 'btnYes');
+  expect(player.tips()).toEqual(['Heroes could be chosen until 12:00.']);
+  await player.tap(HOME, 'btnTab2');
+  await player.tap(HOME, 'g_guess0', 'L_btnGuess');
+  await passTo(player, 'Thu 20:00');
+  await player.tap(BETS, 'btnYes');
+  expect(player.tips()).toEqual(['Guessing is closed.']);
+
+  await player.tap(HOME, 'btnTab1');
+  await player.tap(HOME, 'comp_schedule', 'btnGo');
+  await player.tap(MAP, 'p1');
+  await player.tap(POSITION, 'btnAtk');
+  await player.tap('WndForm', 'btnAutoSet');
+  const { id, formations } = player.recordOf('bob');
+  warOf(player.server).groups[0].posts[1] = { holder: { idUser: id, form: formations[FormType.main] }, vigour: {}, fights: [] };
+  tellNews(player.server);
+  await player.tap('WndForm', 'btnSave');
+  expect(player.tips()).toEqual(['Your own realm holds this position now.']);
 });

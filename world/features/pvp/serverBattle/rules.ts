@@ -22,6 +22,7 @@ import { answerAward, mapOf } from '#world/game/mapModes';
 import type { Award } from '#world/game/Player';
 import { levelOf } from '#world/game/power';
 import { type RankedPlayer, rankings, rankPlayers } from '#world/game/rankings';
+import { reportLists } from '#world/game/replays';
 import type { Session } from '#world/game/Session';
 import { onceForAll } from '#world/game/schedule';
 import { actorsOf } from '../guessing/matches';
@@ -41,6 +42,7 @@ import {
   isBetween,
   isLeader,
   REGISTRATION_END,
+  reportsOfWar,
   secondsIntoWar,
   spectatorOf,
   teamOf,
@@ -69,6 +71,7 @@ export const rules = (): Feature => ({
     rankings.add(Ranking.serverBattleUnlock, ({ server }) => championsOf(server)),
     rankings.add(Ranking.serverBattleRegistered, ({ server }) => registrantsOf(server)),
     rankings.add(Ranking.serverBattlePlayers, ({ server }) => warriorsByWins(server)),
+    reportLists.add(reportsOfWar),
   ],
   answers: [
     answerOk(wire.ServerBattleRegister, wire.OnServerBattleRegisterRet, register),

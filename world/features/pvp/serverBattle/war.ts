@@ -110,6 +110,12 @@ export function warOf(server: GameServer): War {
   return kept.current;
 }
 
+/** The reports of all fights that the positions still list. */
+export const reportsOfWar = (server: GameServer): number[] =>
+  (wars.of(server).current?.groups ?? [])
+    .flatMap(({ posts }) => Object.values(posts))
+    .flatMap((post) => post?.fights.map(({ idReport }) => idReport) ?? []);
+
 export function spectatorOf({ player, now }: Actor) {
   const spectator = spectators.of(player);
   if (spectator.week !== startOfWeek(now)) Object.assign(spectator, { week: startOfWeek(now), guessItems: GUESS_ITEMS_A_WEEK });

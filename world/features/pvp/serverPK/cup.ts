@@ -77,6 +77,10 @@ export function drawnCupOf(server: GameServer): Cup | undefined {
   return cup?.week === startOfWeek(server.now) ? cup : undefined;
 }
 
+/** The reports of the last cups of all servers. */
+export const reportsOfCups = (server: GameServer): number[] =>
+  Object.values(cups.of(server)).flatMap((cup) => cup?.rounds.flatMap(({ matches }) => matches.map(({ idReport }) => idReport)) ?? []);
+
 /** The player's cup. Undefined before the draw, on a server that is too young, and for a player whose level is too low. */
 export function cupOf(actor: Actor): Cup | undefined {
   const { server, now } = actor;

@@ -3,8 +3,10 @@ import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { takeMail } from '#world/features/social/mail/testing';
+import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { purseOf } from './cup';
 
 const [MAIN, HALL, MATCH, DUEL, BETS, PLAN] = ['Main', 'End', 'Batter', 'Duel', 'Bets', 'Plan'].map((name) => `WndServerPK${name}`);
 /** The placing and the share of the prizes of a player who loses after 0, 1, 2 or 3 victories. */
@@ -141,3 +143,26 @@ road('the server takes one guess a round, in its time and within the limits', { 
     1000, 1000, 1000, 500, 500,
   ]);
 });
+
+const withFewPoints = (actor: Actor) => {
+  purseOf(actor).points = 120;
+};
+
+road(
+  'a stake above the points is lowered to them, and a match that has begun takes none',
+  { veteran: true, time: 'Sat 19:11', prepare: withFewPoints },
+  async (player) => {
+    await openCup(player);
+    await player.tap(MAIN, 'btnTab2');
+    await player.tap(MATCH, 'L_btnGuess');
+    await player.tap(BETS, 'btnYes');
+    expect([player.text(BETS, 'cost_point'), player.tips()]).toEqual(['120', ['You have only 120 points.']]);
+    await passTo(player, 'Sat 19:50');
+    await player.tap(BETS, 'btnYes');
+    expect([points(player), player.tips()]).toEqual([120, ['Guessing is closed for this match.']]);
+    await player.tap(MATCH, 'L_btnGuess');
+    await player.tap(BETS, 'btnYes');
+    await player.tap(BETS, 'btnYes');
+    expect(points(player)).toBe(0);
+  },
+);

@@ -6,14 +6,28 @@ import { appearanceOf } from '#world/game/appearance';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { formationOf } from '#world/game/lineUps';
+import { reportLists } from '#world/game/replays';
 import { actorsOf, backersOf } from '../guessing/matches';
 import { atWeekMarks } from '../guessing/weekMarks';
 import { rowOf } from '../rankings/rowOf';
-import { advance, type Cup, cupOf, currentRoundOf, DRAW_MARK, drawnCupOf, marksOf, purseOf, type Round, secondsIntoWeek } from './cup';
+import {
+  advance,
+  type Cup,
+  cupOf,
+  currentRoundOf,
+  DRAW_MARK,
+  drawnCupOf,
+  marksOf,
+  purseOf,
+  type Round,
+  reportsOfCups,
+  secondsIntoWeek,
+} from './cup';
 
 /** The knockout tournament of two servers on Saturdays, and the guesses on it. */
 export const rules = (): Feature => ({
   schedule: [atWeekMarks([DRAW_MARK, ...ROUNDS.flatMap((round) => Object.values(marksOf(round)))], tellNews)],
+  adds: [reportLists.add(reportsOfCups)],
   answers: [
     answer(wire.CreateServerPkQueryQualificationInfoReq, tellTeam),
     answer(wire.CreateServerPkQueryMatchInfoReq, tellMatches),

@@ -1,12 +1,15 @@
 import { expect } from 'vitest';
+import { IN_SERVER } from '#game/ui/pvp/tournament/editions';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgVD';
 import { Ranking } from '#wire/Ranking';
 import { takeMail } from '#world/features/social/mail/testing';
+import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { figuresOf } from './tournament';
 
 const [MAIN, GUESS, BETS, RECORD, PLAN] = [
   'WndPKMasterMain',
@@ -130,6 +133,25 @@ for (const { name, func, hall, title, form, times } of EDITIONS)
     const diamonds = times * (place > 16 ? 100 : place > 8 ? 200 : [1000, 700, 500, 500, 300, 300, 300, 300][place - 1]);
     expect(player.gains()).toEqual({ [Item.diamonds]: diamonds, [Item.recruitmentScroll]: diamonds / 100, [Item.arenaLaurel]: diamonds });
   });
+
+const withFewPoints = (actor: Actor) => {
+  figuresOf(actor, IN_SERVER).points = 5;
+};
+
+road(
+  'a stake that is chosen too late, or without the points for it, is refused with the reason',
+  { veteran: true, prepare: withFewPoints },
+  async (player) => {
+    await openTournament(player);
+    await player.tap(MAIN, 'btnTab2');
+    await player.tap(GUESS, 'btnGuessL');
+    await player.tap(BETS, 'btnYes');
+    expect(player.tips()).toEqual(['You have only 5 points.']);
+    await player.pass('Mon 19:10');
+    await player.tap(BETS, 'btnYes');
+    expect([player.tips(), points(player)]).toEqual([['Guessing is closed for this match.'], 5]);
+  },
+);
 
 road('two winners can be liked a day, each once', { veteran: true }, async (player) => {
   const hall = 'WndPKMasterEnding';

@@ -10,6 +10,7 @@ import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/
 import type { GameServer } from '#world/game/GameServer';
 import { attributeOf } from '#world/game/goods';
 import { rankings } from '#world/game/rankings';
+import { reportLists } from '#world/game/replays';
 import { atWeekMarks } from '../guessing/weekMarks';
 import { LEVELS } from './content';
 import { hasEntered, roundsOf, statusOf, tellAll, tellBattles, tellBracket, tellGuesses, tellStandings } from './reports';
@@ -29,7 +30,10 @@ export const rules = (): Feature => ({
       tellNews,
     ),
   ],
-  adds: EDITIONS.map((edition) => rankings.add(edition.topType, ({ server }) => tableOf(server, tournamentOf(server, edition)))),
+  adds: EDITIONS.flatMap((edition) => [
+    rankings.add(edition.topType, ({ server }) => tableOf(server, tournamentOf(server, edition))),
+    reportLists.add((server) => tournamentOf(server, edition).rounds.flatMap(({ battles }) => battles.map(({ idReport }) => idReport))),
+  ]),
   answers: [
     answer(wire.CreatePKMasterQueryBattleList, inEdition(welcome)),
     answer(wire.CreatePKMasterQueryChampionList, inEdition(tellBracket)),

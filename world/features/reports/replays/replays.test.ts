@@ -6,10 +6,13 @@ import * as wire from '#wire/Msgh5new';
 import { CreateQueryBattleReport } from '#wire/MsgPWAE';
 import { parseMapRecordInfo, QueryMapRecored } from '#wire/MsgT7VQ2';
 import { BattleReportEnd, BattleReportUnit, Create_BattleReq } from '#wire/MsgVD';
+import { Ranking } from '#wire/Ranking';
 import { documents } from '#world/content/tables/documents';
 import { GameServer } from '#world/game/GameServer';
+import { framesOfReport, keepReport } from '#world/game/replays';
 import { Tables } from '#world/game/Tables';
 import { RawClient } from '#world/game/testing/RawClient';
+import { addRecord } from '../../pvp/arena/records';
 
 const FIRST_MAP = 100001;
 const tables = new Tables(documents());
@@ -53,4 +56,19 @@ it('lets a player like only so many fights a day', () => {
   expect([like(0), like(1)]).toEqual([1, 0]);
   server.world.pass(DAY_S);
   expect([like(1), attributes[Attr.battleReportsLiked]]).toEqual([1, 1]);
+});
+
+it('keeps the fights in the records of players, however many battles others fight', () => {
+  const [session] = server.playing;
+  const order = { occasion: { mapId: FIRST_MAP }, fights: [], seed: 1, idBattle: 1, idAward: 0 };
+  const fought = () => keepReport(server, order);
+  const isKept = (idReport: number) => !!framesOfReport(server, idReport);
+  const [own, passing] = [fought(), fought()];
+  addRecord(session, Ranking.arena, 1, { reportId: own });
+  const others = Array.from({ length: 700 }, fought);
+  expect([isKept(own), isKept(passing), others.slice(-500).every(isKept)]).toEqual([true, false, true]);
+
+  for (let n = 0; n < 40; n++) addRecord(session, Ranking.arena, 1, { reportId: others[699] });
+  for (let n = 0; n < 700; n++) fought();
+  expect(isKept(own)).toBe(false);
 });

@@ -42,7 +42,7 @@ road('friends are made, and give each other vitality once a day', START, async (
   expect(player.tips().filter((tip) => !tip.includes('Friendship'))).toEqual([
     'All gifts have been sent.',
     'All gifts have been claimed.',
-    'There is nothing to send or to claim.',
+    'There is nothing more to send or to claim today.',
   ]);
   await player.until(() => !player.shows(FRIENDS, 'flagFriend') && !player.hasDot('WndMapEntrance', 'friendFlag'));
 
@@ -54,6 +54,16 @@ road('friends are made, and give each other vitality once a day', START, async (
   player.tips();
   await player.tap(FRIENDS, 'DataList', { online: true }, 'BtnRecv');
   expect([player.gains(), player.tips()]).toEqual([{ [Item.friendshipPoints]: 10 }, ['Friendship Points x10']]);
+});
+
+road('who asks all suggested players a second time is told that he has', START, async (player) => {
+  await openFriends(player);
+  await player.tap(FRIENDS, 'btnFriendGet');
+  await player.tap(FRIENDS, 'btnGive');
+  await player.wait(3000);
+  player.tips();
+  await player.tap(FRIENDS, 'btnGive');
+  expect(player.tips()).toContain('You have asked already.');
 });
 
 road('friends see when somebody comes and goes', START, async (player) => {

@@ -100,8 +100,11 @@ road('a channel that cannot share shows the code', { ...mayInvite, ...byCode }, 
 road('a newcomer enters a code and claims his gift, once', { level: 5, ...byCode }, async (player) => {
   player.meet('bob', { prepare: invites });
   await player.tap('WndBattleInfo', 'btnInvitee');
-  await player.type('NOBODY', INVITEE, 'inviteCode');
-  await player.tap(INVITEE, 'BtnOK');
+  for (const code of ['NOBODY', codeOfAccount(player.record.uid)]) {
+    await player.type(code, INVITEE, 'inviteCode');
+    await player.tap(INVITEE, 'BtnOK');
+  }
+  expect(player.tips()).toEqual(['Nobody has this invite code.', 'That is your own invite code.']);
   await player.picture('with the field for a code');
   expect(player.control(INVITEE, 'btn_do').enabled).toBe(false);
   await player.type(codeOfAccount(player.recordOf('bob').uid).toLowerCase(), INVITEE, 'inviteCode');

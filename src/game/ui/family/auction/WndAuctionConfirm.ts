@@ -8,6 +8,7 @@ import { s_auction_goods } from '#game/data/tables/s_auction_goods';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { closeWithGuild } from '#game/ui/guild/home/guildWindows';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { WND } from '#game/ui/windows';
 import { HOUR_S, MINUTE_S } from '#platform/time/durations';
@@ -17,7 +18,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { AuctionMgr, secondsLeftOf } from './AuctionMgr';
-import { bidOf } from './auctionRules';
+import { AuctionType, bidOf } from './auctionRules';
 import { goodsParts, showGoods } from './lotRows';
 
 const NO_BID_YET = 410000233;
@@ -77,6 +78,11 @@ export class WndAuctionConfirm extends TickingWindow<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnYes, () => this.OnBtnYes());
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    if (this.mAuctionType === AuctionType.guild) closeWithGuild(this);
   }
 
   override OnUpdateUI(): void {

@@ -8,6 +8,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { AuctionFlag } from '#game/flag/family/AuctionFlag';
 import { Pager } from '#game/ui/common/Pager';
+import { closeWithGuild } from '#game/ui/guild/home/guildWindows';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -16,7 +17,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { AuctionMgr } from './AuctionMgr';
-import { type AuctionUserRecordInfo, RecordType } from './auctionRules';
+import { type AuctionUserRecordInfo, isOfGuild, RecordType } from './auctionRules';
 import { LOTS_A_PAGE, tickRows, WndAuctionLog_tbl } from './lotRows';
 
 const NONE_YET = { [RecordType.won]: 410000209, [RecordType.lost]: 410000210, [RecordType.bidding]: 410000211 };
@@ -59,6 +60,7 @@ export class WndAuctionLog extends TickingWindow<typeof parts> {
 
   override OnInit(): void {
     super.OnInit();
+    if (isOfGuild(this.mSrcType)) closeWithGuild(this);
     for (const event of [Evt.auctionDeleted, Evt.auctionRecordsChanged]) this.AddObserver(event, this.OnUpdateUI);
     this.AddObserver(Evt.auctionBidAnswered, ({ data: ok }) => ok && this.query());
     this.query();

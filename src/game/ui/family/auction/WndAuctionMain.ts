@@ -13,12 +13,12 @@ import { AuctionFlag } from '#game/flag/family/AuctionFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { TabHost } from '#game/ui/common/TabHost';
 import { registerEntrance } from '#game/ui/entrances';
+import { closeWithGuild } from '#game/ui/guild/home/guildWindows';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { askForMessages, offersMessages } from '#game/ui/social/hosts/subscriptionOffer';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 import { mayBidIn } from './auctionAccess';
@@ -81,7 +81,7 @@ export class WndAuctionMain extends TabHost<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.guildRecordChanged, this.OnGuildRecord);
+    if (this.mGroup === GUILD) closeWithGuild(this);
   }
 
   override OnUpdateUI(): void {
@@ -119,10 +119,6 @@ export class WndAuctionMain extends TabHost<typeof parts> {
     if (changes) this.mTab = tab;
     this.OnUpdateUI();
     if (changes) this.OnSetWnd();
-  }
-
-  private OnGuildRecord(): void {
-    if (this.mGroup === GUILD && !ZXGuildMgr.Ins.GetMyGuildInfo()) this.SimpleClose();
   }
 }
 

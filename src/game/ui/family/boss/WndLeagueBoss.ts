@@ -6,6 +6,8 @@ import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { registerWindow } from '#core/window/WND_INFO';
 import { Slot } from '#game/battle/flow/BtlTypeData';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { BtlNormalReqParam } from '#game/battle/flow/params';
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_lev } from '#game/data/tables/s_card_lev';
 import { s_config } from '#game/data/tables/s_config';
@@ -60,10 +62,16 @@ const family = () => ZXLeagueMgr.Ins;
 const weekPoints = () => family().GetLeagueInfo()?.weekPoint ?? 0;
 const pointsFor = (map?: s_sgmap_item) => s_league_boss.Ins.Query(map?.sk_id ?? 0)?.sk_week_point ?? 0;
 const levelOf = ({ sk_id }: s_sgmap_item) => s_league_boss.Ins.Query(sk_id)?.sk_boss_lve ?? 1;
+const placeOf = (idBoss: number) =>
+  Math.max(
+    0,
+    family()
+      .BossList.map(({ sk_id }) => sk_id)
+      .indexOf(idBoss),
+  );
 const triesLeft = () => ZXActivityMapMgr.Ins.triesLeft(MapType.leagueBoss);
 const buyTries = () => buyAttemptsOrTellVip(FamilyAttempts.boss, NONE_FOR_SALE);
 const clock = () => weekClock(s_config.Ins.QueryVal('LEAGUE_BOSS_END_TIME'), TimeSeviceGet.Ins.clock);
-const lineUp = () => getWnd('WndForm').OpenForFight(MapType.leagueBoss);
 
 /** The six bosses of the family's week, one at a time. Each opens with enough points, once the one before has fallen. */
 export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
@@ -72,8 +80,12 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
   }
 
   private mIndex = 0;
-  /** Whether a challenge waits for the newest record of the boss. */
-  private mReqForFight = false;
+  /** What a challenge goes on with, if the newest record of the boss allows it. Undefined if none waits for that record. */
+  private mReqForFight?: () => void;
+  /** Whether the window turns to the boss that the family has reached, as soon as the server has told which one that is. */
+  private findsReached = false;
+  /** Whether the player has agreed to fight a dead boss. He is asked once for each fight. */
+  private fightsTheDead = false;
   /** The bosses that were due to open, and that the server was asked for since the window opened. */
   private readonly askedFor = new Set<number>();
 
@@ -87,6 +99,12 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
 
   get TopType(): number {
     return Ranking.leagueBoss + this.mIndex;
+  }
+
+  /** Called when the line-up is confirmed. Somebody else may have killed the boss in the meantime. */
+  OnLineUpConfirmed(): void {
+    getWnd('WndForm').SimpleClose();
+    this.askThenCheck(() => this.fight());
   }
 
   override OnCreateWindow(): void {
@@ -113,7 +131,7 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
 
   override AskServer(): void {
     MsgVD.CreateQueryLeagueInfo().send();
-    MsgVD.CreateLeagueBossReq().send();
+    this.findReached();
     this.queryTop();
   }
 
@@ -131,7 +149,7 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
 
   override OnHideWindow(): void {
     super.OnHideWindow();
-    this.mReqForFight = false;
+    this.mReqForFight = undefined;
     this.askedFor.clear();
   }
 
@@ -191,8 +209,8 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
     if (isOpen) showBossSkills(ui, map.sk_lookface, s_card_lev.Ins.QueryRank(levelOf(map)));
     else if (hasPoints && !isBarred(boss, map) && !this.askedFor.has(map.sk_id)) {
       this.askedFor.add(map.sk_id);
-      this.mReqForFight = false;
-      MsgVD.CreateLeagueBossReq().send();
+      this.mReqForFight = undefined;
+      this.findReached();
     }
   }
 
@@ -227,16 +245,19 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
     ZXToptenzMgr.Ins.UpdateData(this.TopType, 0, 2, true);
   }
 
+  private findReached(): void {
+    this.findsReached = MsgVD.CreateLeagueBossReq().send();
+  }
+
+  /** The server also tells of the blows of others. They leave the player at the boss that he is looking at. */
   private OnBossArrived(): void {
-    const boss = family().BossInfo;
-    if (this.mReqForFight) {
-      this.mReqForFight = false;
-      this.checkFight(boss);
-    } else if (boss) {
-      this.mIndex = Math.max(
-        0,
-        family().BossList.findIndex(({ sk_id }) => sk_id === boss.mapId),
-      );
+    const { mReqForFight: fight } = this;
+    const { BossInfo: boss } = family();
+    this.mReqForFight = undefined;
+    if (fight) this.checkFight(boss, fight);
+    else if (boss) {
+      if (this.findsReached) this.mIndex = placeOf(boss.mapId);
+      this.findsReached = false;
       this.queryTop();
     }
     this.OnUpdateUI();
@@ -248,22 +269,48 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
 
   // ---- buttons
 
-  /** Other members fight too, so the newest record of the boss is requested before anything is checked. */
   private OnBtnChallenge(): void {
     this.queryTop();
-    this.mReqForFight = MsgVD.CreateLeagueBossReq().send();
-    family().SetLeagueBossPreBattle();
+    this.fightsTheDead = false;
+    this.askThenCheck(() => this.lineUp());
   }
 
-  private checkFight(boss: LeagueBossInfo | undefined): void {
+  /** Other members fight too, so the newest record of the boss is requested before anything is checked. */
+  private askThenCheck(fight: () => void): void {
+    if (MsgVD.CreateLeagueBossReq().send()) this.mReqForFight = fight;
+  }
+
+  private lineUp(): void {
+    family().SetLeagueBossPreBattle();
+    this.findsReached = false;
+    getWnd('WndForm').OpenForFight(MapType.leagueBoss);
+  }
+
+  /** If the blow kills the boss, the window turns to the next one. */
+  private fight(): void {
+    family().SetLeagueBossPreBattle();
+    this.findsReached = true;
+    BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlNormalReqParam(), { mapId: this.BossMap?.sk_id }));
+  }
+
+  private checkFight(boss: LeagueBossInfo | undefined, fight: () => void): void {
     const map = this.BossMap;
     if (clock().isEnd) errorTip_strGet(WEEK_IS_OVER);
     else if (triesLeft() <= 0) buyTries();
     else if (boss && map && isBarred(boss, map)) errorTip_strGet(BARRED);
     else if (boss && map && boss.mapId > map.sk_id) errorTip_strGet(PASSED);
-    else if (boss && map && isSlain(boss, map.sk_id)) askThen(strGet(FIGHT_THE_DEAD), lineUp);
+    else if (boss && map && isSlain(boss, map.sk_id)) this.fightTheDead(fight);
     else if (weekPoints() < pointsFor(map)) errorTip_strFormat(NEEDS_POINTS, pointsFor(map));
-    else lineUp();
+    else fight();
+  }
+
+  private fightTheDead(fight: () => void): void {
+    const agree = () => {
+      this.fightsTheDead = true;
+      fight();
+    };
+    if (this.fightsTheDead) fight();
+    else askThen(strGet(FIGHT_THE_DEAD), agree);
   }
 
   private turn(by: number): void {
@@ -290,4 +337,11 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
 
 registerWindow('WndLeagueBoss', WndLeagueBoss, leagueBossParts, { needSkins: BOSS_SKILL_SKINS });
 registerEntrance(Func.leagueBoss, { inCity: true, open: () => WndLeagueBoss.Ins.Open() });
-registerFightMode(MapType.leagueBoss, { map: () => family().BossInfo?.mapId });
+registerFightMode(MapType.leagueBoss, {
+  map: () => WndLeagueBoss.Ins.BossMap?.sk_id,
+  // The boss may have fallen by now, so the window starts the battle itself.
+  battle() {
+    WndLeagueBoss.Ins.OnLineUpConfirmed();
+    return undefined;
+  },
+});

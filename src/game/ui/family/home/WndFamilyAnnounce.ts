@@ -13,6 +13,7 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { TextInput } from '#platform/ui/TextInput';
 import { Evt } from '#wire/Evt';
+import { mayAnnounce } from './homeEntrances';
 
 const WRITE_SOMETHING = 10000182;
 /** Makes the word filter accept a text of any length, as the field limits it already. */
@@ -42,6 +43,8 @@ export class WndFamilyAnnounce extends UIBase<typeof parts> {
 
   private OnBtnOK(): void {
     const { text } = this.ui.Announce;
+    // Somebody may have become king while the player was writing.
+    if (!mayAnnounce()) return;
     const close = this.thenClose();
     if (text) checkInput(text, ANY_LENGTH, this, (isClean) => isClean && this.save(text) && close());
     else errorTip_strGet(WRITE_SOMETHING);

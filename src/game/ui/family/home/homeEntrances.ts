@@ -18,12 +18,17 @@ const FUND_PAGE = 1;
 export const hasRight = (right: LeagueRight): boolean =>
   s_league_authority.Ins.QueryAuthority(right, ZXLeagueMgr.Ins.GetLeagueUserInfo()?.job ?? 0);
 
+/** Whether the player may change the announcement. If not, he is told who may. */
+export function mayAnnounce(): boolean {
+  const isAllowed = hasRight(LeagueRight.announce);
+  if (!isAllowed) errorTip_strGet(ONLY_THE_KING);
+  return isAllowed;
+}
+
 const openBoxes = () => getWnd('WndLeagueBoxMain').OpenWindow(0);
 
 function editAnnouncement(): void {
-  if (!CheckDistalk() || !ZXLeagueMgr.Ins.GetLeagueUserInfo()) return;
-  if (hasRight(LeagueRight.announce)) getWnd('WndFamilyAnnounce').Open();
-  else errorTip_strGet(ONLY_THE_KING);
+  if (CheckDistalk() && ZXLeagueMgr.Ins.GetLeagueUserInfo() && mayAnnounce()) getWnd('WndFamilyAnnounce').Open();
 }
 
 function enterLadder(): void {

@@ -54,7 +54,6 @@ const GUARD_RULES = 10000265;
 const RANK_RULES = 10000266;
 const CHAPTER_UNFINISHED = 320000130;
 const CLAIM_IN_ORDER = 320000131;
-const NO_TRIES = 320000132;
 const GUARDS = MapType.familyKingLadder;
 
 /** The family's ladder, one medal at a time: the guards of a chapter, or the rungs that share a medal. */
@@ -65,6 +64,7 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
 
   private readonly subscriptions = new Subscriptions(this);
   private readonly claiming = new RequestGuard(OnGetRet);
+  private readonly asking = new RequestGuard([Evt.rankingArrived, Ranking.familyKing]);
   private readonly strip: RungStrip = new RungStrip(this, () => this.PartUI_FightNum());
   private mShowLev = ladder.FIRST_GUARDED_MEDAL;
   /** The player's goal when the ranking last came. */
@@ -269,16 +269,20 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
   private OnBtnFight(): void {
     const entry = this.strip.centred;
     if (!entry) return;
-    if (ladder.triesLeft() <= 0) {
-      if (buyAttemptsOrTellVip(FamilyAttempts.ladder)) errorTip_strGet(NO_TRIES);
-    } else if (entry.SGMAP) {
-      if (tmpAtkInfo.SetMapID(entry.SGMAP.sk_id).CanAtk) this.prepare(entry.SGMAP.sk_id);
-      else tmpAtkInfo.ErrorTip();
-    } else {
-      const refusal = ladder.refusalOf(entry);
-      if (refusal) errorTip_strGet(refusal);
-      else this.prepare(0, entry.SJOB && ladder.holderOf(entry.SJOB.sk_id));
-    }
+    if (!ladder.hasTry()) return;
+    if (!entry.SGMAP)
+      this.asking.send(
+        ladder.askForHolders(),
+        this.whileShown(() => this.challenge(entry)),
+      );
+    else if (tmpAtkInfo.SetMapID(entry.SGMAP.sk_id).CanAtk) this.prepare(entry.SGMAP.sk_id);
+    else tmpAtkInfo.ErrorTip();
+  }
+
+  private challenge(entry: ladder.RungEntry): void {
+    const refusal = ladder.refusalOf(entry);
+    if (refusal) errorTip_strGet(refusal);
+    else this.prepare(0, entry.SJOB && ladder.holderOf(entry.SJOB.sk_id));
   }
 
   // ---- around a fight

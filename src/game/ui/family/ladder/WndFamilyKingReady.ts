@@ -1,4 +1,5 @@
 import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
@@ -13,6 +14,7 @@ import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { s_story } from '#game/data/tables/s_story';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
@@ -29,7 +31,7 @@ import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
-import { campPictureOf, dailyGiftOf } from './ladderRules';
+import { askForHolders, campPictureOf, dailyGiftOf, hasTry, holderOf, ownPosition } from './ladderRules';
 
 const GUARD = 320000137;
 const GUARD_REWARD = 320000138;
@@ -43,6 +45,7 @@ const LEVEL = 320000145;
 const POWER = 320000146;
 const TITLE = 320000147;
 const RUNG = 320000148;
+const LADDER_HAS_CHANGED = 320000153;
 
 const parts = {
   role: UIMapRole,
@@ -95,6 +98,7 @@ export class WndFamilyKingReady extends UIBase<typeof parts> {
 
   private mIDMap = 0;
   private mTUInfo?: ToptenzUserInfo;
+  private readonly asking = new RequestGuard([Evt.rankingArrived, Ranking.familyKing]);
 
   /** Opens for the guard of a map, or, with map 0, for the holder of a rung. The target is kept for the formation editor and the result. */
   Open(mapId: number, holder?: ToptenzUserInfo): void {
@@ -111,6 +115,21 @@ export class WndFamilyKingReady extends UIBase<typeof parts> {
 
   GetTargetInfo(): ToptenzUserInfo | undefined {
     return this.mTUInfo;
+  }
+
+  /** A battle that is already running is shown again, and needs neither a try nor the newest ranking. */
+  OnBtnFight(): void {
+    const battle = this.mIDMap ? Object.assign(new BtlNormalReqParam(), { mapId: this.mIDMap, eventId: 0 }) : this.duel;
+    if (!battle) return;
+    const fight = () => BtlTypeMgr.Ins.ReqBtl(battle);
+    if (BtlTypeMgr.Ins.GetBtlByParam(battle)) fight();
+    else if (!hasTry()) return;
+    else if (this.mIDMap) fight();
+    else
+      this.asking.send(
+        askForHolders(),
+        this.whileShown(() => this.checkRival() && fight()),
+      );
   }
 
   override OnCreateWindow(): void {
@@ -145,15 +164,26 @@ export class WndFamilyKingReady extends UIBase<typeof parts> {
     getWnd('WndForm').OpenForFight(this.mIDMap ? MapType.familyKingLadder : MapType.familyKingChallenge);
   }
 
-  private OnBtnFight(): void {
-    const battle = this.mIDMap ? Object.assign(new BtlNormalReqParam(), { mapId: this.mIDMap, eventId: 0 }) : duel();
-    if (battle) BtlTypeMgr.Ins.ReqBtl(battle);
+  private get duel(): BtlPKReqParam | undefined {
+    const { mTUInfo: rival } = this;
+    return rival && Object.assign(new BtlPKReqParam(), { idTarget: rival.idRole, pos: rival.pos, type: Ranking.familyKing });
+  }
+
+  /** Whether the rival still stands just above the player. If not, the window leads back to the ladder, which has changed. */
+  private checkRival(): boolean {
+    const { mTUInfo: rival } = this;
+    const isNextAbove = !!rival && holderOf(rival.pos)?.idRole === rival.idRole && ownPosition() === rival.pos + 1;
+    if (isNextAbove) return true;
+    errorTip_strGet(LADDER_HAS_CHANGED);
+    this.SimpleClose();
+    return false;
   }
 }
 
-function duel(): BtlPKReqParam | undefined {
-  const target = WndFamilyKingReady.Ins.GetTargetInfo();
-  return target && Object.assign(new BtlPKReqParam(), { idTarget: target.idRole, pos: target.pos, type: Ranking.familyKing });
+/** A try may be missing, or the rival may have moved, so the window starts the battle itself. */
+function fightFromLineUp(): undefined {
+  getWnd('WndForm').SimpleClose();
+  WndFamilyKingReady.Ins.OnBtnFight();
 }
 
 registerWindow('WndFamilyKingReady', WndFamilyKingReady, parts, DIALOG);
@@ -161,11 +191,12 @@ registerWindow('WndFamilyKingReady', WndFamilyKingReady, parts, DIALOG);
 registerFightMode(MapType.familyKingLadder, {
   map: () => WndFamilyKingReady.Ins.GetIDMap(),
   enemy: () => ({ id: WndFamilyKingReady.Ins.GetIDMap(), form: FormType.defence, queryType: E_QUERY_INFO_TYPE.eQIT_MAP }),
+  battle: fightFromLineUp,
 });
 registerFightMode(MapType.familyKingChallenge, {
   enemy() {
     const target = WndFamilyKingReady.Ins.GetTargetInfo();
     return target && { id: target.idRole, form: FormType.defence, queryType: E_QUERY_INFO_TYPE.eQIT_USER };
   },
-  battle: duel,
+  battle: fightFromLineUp,
 });

@@ -1,9 +1,12 @@
 /** The ladder: guard maps in five chapters for the medals 2 to 6, and above them 27 rungs that members hold. */
 
+import { errorTip_strGet } from '#core/base/tips';
 import { s_card } from '#game/data/tables/s_card';
 import { s_league_job, type s_league_job_item } from '#game/data/tables/s_league_job';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
+import type { Message } from '#game/msg/Message';
+import { MsgCard2 } from '#game/msg/MsgCard2';
 import { IsMe } from '#game/ui/common/main/players';
 import { ownMedalLev } from '#game/ui/formation/lineUp/leagueBadges';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
@@ -11,9 +14,11 @@ import type { ToptenzUserInfo } from '#game/ui/pvp/rankings/ToptenzUserInfo';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
+import { buyAttemptsOrTellVip, FamilyAttempts } from '../attempts/attempts';
 import { FIRST_RANKED_MEDAL, RUNGS } from '../league/leagueRecords';
 
 export const FIRST_GUARDED_MEDAL = 2;
+const NO_TRIES = 320000132;
 const NOBODY_THERE = 320000133;
 const THAT_IS_YOU = 320000134;
 const HE_IS_BELOW = 320000135;
@@ -93,6 +98,19 @@ export function refusalOf({ SJOB }: RungEntry): number | undefined {
   if (ownPosition() <= holder.pos) return HE_IS_BELOW;
   return ownPosition() > holder.pos + 1 ? TOO_FAR_UP : undefined;
 }
+
+/** Whether a try is left. If not, the player is offered more of them. */
+export function hasTry(): boolean {
+  if (triesLeft() > 0) return true;
+  if (buyAttemptsOrTellVip(FamilyAttempts.ladder)) errorTip_strGet(NO_TRIES);
+  return false;
+}
+
+/**
+ * Asks who holds the rungs. Others fight for them, too, so the newest ranking is needed before a rival is chosen, and again before he is
+ * fought.
+ */
+export const askForHolders = (): Message => MsgCard2.CreateToptenzQuery(Ranking.familyKing, 0, RUNGS - 1);
 
 /** The package that a position brings each day; 0 for none. */
 export const dailyGiftOf = (position: number): number => s_pk_daypos_award.Ins.FilterAward(Ranking.familyKing, position)?.sk_gift ?? 0;

@@ -18,7 +18,8 @@ import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 const NO_GUILD = 10000383;
 
 const hasBothRecords = () => !!ZXLeagueMgr.Ins.GetLeagueUserInfo() && !!ZXGuildMgr.Ins.GetMyGuildInfo();
-const levelOf = (line: number) => (hasBothRecords() ? skillLevelOf(line) : 0);
+/** The guild can raise a skill beyond the last level that the family knows. */
+const levelOf = (line: number) => (hasBothRecords() ? Math.min(skillLevelOf(line), s_league_skill.Ins.QueryMaxLev(line)) : 0);
 
 const leagueSkills: SkillBook = {
   slots: 6,
@@ -44,6 +45,10 @@ export class WndLeagueSkill extends SkillBoard {
     if (!FuncOpen(Func.guildSkills, true)) return;
     this.mTab = 1;
     UIMgr.Ins.OpenWindow(WND.WndLeagueSkill);
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.guildRecordChanged, this.OnUpdateUI);
   }
 
   protected mayRaise(): boolean {

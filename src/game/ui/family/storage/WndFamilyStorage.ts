@@ -13,6 +13,8 @@ import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemArr } from '#game/ui/common/main/spending';
+import { closeWithGuild } from '#game/ui/guild/home/guildWindows';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { GuildStorageMgr } from '#game/ui/guild/storage/GuildStorageMgr';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -21,6 +23,7 @@ import { Evt } from '#wire/Evt';
 import { WndFamilyStorageRecord } from '../records/WndFamilyStorageRecord';
 import { type StoredGoods, WndFamilyStorageGoods_tbl } from './WndFamilyStorageGoods_tbl';
 
+const NO_GUILD = 10000383;
 const DAILY_LIMIT = 500000502;
 const EXCHANGED_TODAY = 500000503;
 
@@ -35,6 +38,10 @@ export class WndFamilyStorage extends UIBase<typeof parts> {
   private readonly exchanging = new RequestGuard(Evt.guildStorageArrived);
 
   Open(): void {
+    if (!ZXGuildMgr.Ins.GetMyGuildInfo()) {
+      errorTip_strGet(NO_GUILD);
+      return;
+    }
     GuildFlag.Ins.SetFlagStorageOnce();
     UIMgr.Ins.OpenWindow(WND.WndFamilyStorage);
   }
@@ -45,6 +52,7 @@ export class WndFamilyStorage extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.guildStorageArrived, this.OnUpdateUI);
+    closeWithGuild(this);
   }
 
   override AskServer(): void {

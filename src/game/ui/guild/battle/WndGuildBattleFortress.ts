@@ -10,6 +10,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_guild_battle } from '#game/data/tables/s_guild_battle';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { PowerFormate } from '#game/data/text/numberTexts';
+import { GuildLev } from '#game/flag/check';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { AttrObser } from '#game/msg/AttrObser';
@@ -38,7 +39,7 @@ import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { closeWithGuild } from '../home/guildWindows';
-import { allowanceParts, askOnce, checkAttack, fightOnMap, openAttackItemWays, showAllowance } from './allowance';
+import { allowanceParts, askOnce, battleOnMap, checkAttack, fightOnMap, openAttackItemWays, showAllowance } from './allowance';
 import type { GuildBattleFortRole } from './battleRecords';
 import { checkFortPhase, fortBattle, holdingTimeText, showFighter, showFortHp } from './forts/fortAttack';
 import { checkMapHours } from './stages';
@@ -235,8 +236,14 @@ function attackFort(fortId: number, idHolder: number): void {
   else attack();
 }
 
+/** The player may have been removed from his guild while he was choosing his heroes. If so, he is told that he needs one. */
+const isStillMember = () => GuildLev(1, true);
+
 registerWindow('WndGuildBattleFortress', WndGuildBattleFortress, parts, DIALOG);
-registerFightMode(MapType.guildBattleMap, { map: (mapType) => WndGuildBattleFortress.Ins.GetTargetID(mapType) });
+registerFightMode(MapType.guildBattleMap, {
+  map: (mapType) => WndGuildBattleFortress.Ins.GetTargetID(mapType),
+  battle: (mapType) => (isStillMember() ? battleOnMap(WndGuildBattleFortress.Ins.GetTargetID(mapType)) : undefined),
+});
 registerFightMode(MapType.guildBattleFort, {
   enemy(mapType) {
     const id = WndGuildBattleFortress.Ins.GetTargetID(mapType);
@@ -244,7 +251,7 @@ registerFightMode(MapType.guildBattleFort, {
   },
   battle(mapType) {
     const fortress = WndGuildBattleFortress.Ins;
-    if (checkFortPhase() && checkAttack()) attackFort(fortress.TargetPos, fortress.GetTargetID(mapType));
+    if (isStillMember() && checkFortPhase() && checkAttack()) attackFort(fortress.TargetPos, fortress.GetTargetID(mapType));
     return undefined;
   },
 });

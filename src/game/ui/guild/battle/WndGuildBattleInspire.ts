@@ -29,7 +29,9 @@ import { BuyType } from '#wire/BuyType';
 import { Evt } from '#wire/Evt';
 import { GuildLogAction } from '#wire/GuildCode';
 import { Item } from '#wire/Item';
+import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
+import { GuildBattlePhase } from './phases';
 import { WndGuildBattleInspire_Tbl } from './WndGuildBattleInspire_Tbl';
 import { ZXGuildBattleMgr } from './ZXGuildBattleMgr';
 
@@ -76,7 +78,7 @@ export class WndGuildBattleInspire extends UIBase<typeof parts> {
     MoveListFocus(ui.list, 0, 0);
     this.AddObserver(Evt.diamondBuyAnswered, this.OnBought);
     this.AddObserver(Evt.guildLogArrived, this.PartUI_Log);
-    this.AddObserver(Evt.guildLeft, () => this.SimpleClose());
+    closeWithGuild(this);
     const goods = s_gift.Ins.Query(s_config.Ins.QueryVal('EVIL_DRAGON_INSPIRE_GIFT'));
     for (const [n, group] of ui.g_item.entries()) {
       visible(group, n < goods.length);
@@ -106,7 +108,8 @@ export class WndGuildBattleInspire extends UIBase<typeof parts> {
   }
 
   private OnBtnInspire(): void {
-    if (isAtMost()) errorTip_strGet(NO_MORE);
+    const isOver = ZXGuildBattleMgr.Ins.GetTimeState() === GuildBattlePhase.none;
+    if (isAtMost() || isOver) errorTip_strGet(NO_MORE);
     else if (CheckItemNum(Item.diamonds, nextCost(), true)) this.buying.send(MsgCard2.CreateSacrifice(BuyType.guildBattleInspiration));
   }
 

@@ -6,6 +6,7 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { WND } from '#game/ui/windows';
 import { Label } from '#platform/ui/Label';
+import { closeWithGuild } from '../home/guildWindows';
 
 const parts = { count: Label, bonus: each(Label, 0, 1) };
 
@@ -20,6 +21,10 @@ export class WndGuildBattleInspireBuff extends UIBase<typeof parts> {
   Open(inspired: number): void {
     this.inspired = inspired;
     UIMgr.Ins.OpenWindow(WND.WndGuildBattleInspireBuff);
+  }
+
+  override OnInit(): void {
+    closeWithGuild(this);
   }
 
   override OnUpdateUI(): void {

@@ -56,6 +56,8 @@ export class ZXGuildBattleMgr {
   private mLogList: GuildBattleLog[] = [];
   private mGroupLogList: GuildBattleGroupLogInfo[] = [];
   private mLastFort?: GuildBattleFortRole;
+  /** The empty fort that the player has just gone for; 0 for none. */
+  private mWantedFort = 0;
   // Reading a log adds to its list, so each is asked for once at a time.
   private readonly readingFights = new RequestGuard(Evt.guildFortLogArrived);
   private readonly readingResults = new RequestGuard(Evt.guildBattleGroupLogArrived);
@@ -135,7 +137,10 @@ export class ZXGuildBattleMgr {
   /** Takes the fort if it is empty. If somebody holds it by now, `onHeld` runs instead, after a tip unless `quiet`. */
   CheckBattleFort(fortId: number, force = false, quiet = false, onHeld?: () => void, thisObj?: unknown): void {
     if (this.CheckFortNone(fortId)) {
-      Msgh5new.CreatePKReq(0, fortId + 1, Ranking.guildFort, Number(force)).send();
+      if (!Msgh5new.CreatePKReq(0, fortId + 1, Ranking.guildFort, Number(force)).send()) return;
+      // Somebody else may be faster, and the server does not say so.
+      this.mWantedFort = fortId;
+      MsgGuild.CreateQueryGuildBattleFort().send();
       return;
     }
     if (!quiet) errorTip_strGet(TAKEN_MEANWHILE);
@@ -178,6 +183,9 @@ export class ZXGuildBattleMgr {
 
   parseGuildBattleForts(buf: InBuffer): void {
     for (const fort of readRecord(buf, wire.parseGuildBattleForts)) this.mFortObj.set(fort.nFortId, new GuildBattleFortRole(fort));
+    const holder = this.heldFort(this.mWantedFort)?.user;
+    this.mWantedFort = 0;
+    if (holder && !IsMe(holder.idUser)) errorTip_strGet(TAKEN_MEANWHILE);
     announce(Evt.guildFortsArrived);
   }
 
@@ -232,6 +240,7 @@ export class ZXGuildBattleMgr {
     this.mDragonObj.clear();
     this.mLogList = [];
     this.mGroupLogList = [];
+    this.mWantedFort = 0;
   }
 
   ReloginClearData(): void {

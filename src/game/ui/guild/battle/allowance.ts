@@ -43,6 +43,8 @@ export function askOnce(key: number, textId: number, onYes: () => void): void {
   tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(textId)).SetCheckType(key).SetCbFunc(onYes).OpenWnd();
 }
 
+export const battleOnMap = (mapId: number): BtlNormalReqParam => Object.assign(new BtlNormalReqParam(), { mapId, eventId: 0 });
+
 export function fightOnMap(mapId: number): void {
-  BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlNormalReqParam(), { mapId, eventId: 0 }));
+  BtlTypeMgr.Ins.ReqBtl(battleOnMap(mapId));
 }

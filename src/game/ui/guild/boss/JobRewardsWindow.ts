@@ -9,6 +9,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { GuildJob } from '#wire/GuildJob';
+import { closeWithGuild } from '../home/guildWindows';
 import { GUILD_BOSS_RANK_MAX_SHOW_NUM } from './bossRules';
 import { GoodsTbl, type ShownGoods } from './GoodsTbl';
 import { ZXNewGuildBossMgr } from './ZXNewGuildBossMgr';
@@ -31,6 +32,7 @@ export abstract class JobRewardsWindow<P extends Parts> extends UIBase<P> {
   }
 
   override OnInit(): void {
+    closeWithGuild(this);
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
   }
 

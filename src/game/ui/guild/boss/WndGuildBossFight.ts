@@ -10,6 +10,7 @@ import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { BtlNormalReqParam } from '#game/battle/flow/params';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_config } from '#game/data/tables/s_config';
 import { s_gift } from '#game/data/tables/s_gift';
@@ -344,4 +345,9 @@ function openBonusActivity(): void {
 
 registerWindow('WndGuildBossFight', WndGuildBossFight, parts, { needSkins: BOSS_SKILL_SKINS });
 registerEntrance(Func.guildBoss, { open: () => WndGuildBossFight.Ins.Open() });
-registerFightMode(MapType.guildBoss, { map: () => WndGuildBossFight.Ins.BossID });
+registerFightMode(MapType.guildBoss, {
+  map: () => WndGuildBossFight.Ins.BossID,
+  // The player may have been removed from his guild while he was choosing his heroes.
+  battle: () =>
+    mayVisitBoss(Func.guildBoss) ? Object.assign(new BtlNormalReqParam(), { mapId: WndGuildBossFight.Ins.BossID }) : undefined,
+});

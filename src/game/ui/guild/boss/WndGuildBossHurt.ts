@@ -12,6 +12,7 @@ import { WND } from '#game/ui/windows';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
+import { closeWithGuild } from '../home/guildWindows';
 import { WndGuildHurtTbl } from './WndGuildHurtTbl';
 import { ZXNewGuildBossMgr } from './ZXNewGuildBossMgr';
 
@@ -28,6 +29,7 @@ export class WndGuildBossHurt extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
+    closeWithGuild(this);
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
   }
 

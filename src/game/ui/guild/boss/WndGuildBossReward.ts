@@ -16,6 +16,7 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { closeWithGuild } from '../home/guildWindows';
 import { bossFigureParts, showBossFigure } from './bossPanel';
 import { GoodsTbl } from './GoodsTbl';
 import { TaggedItemTbl, tagged } from './TaggedItemTbl';
@@ -51,6 +52,10 @@ export class WndGuildBossReward extends UIBase<typeof parts> {
     this.tap(this.ui.btnLeft, () => this.turn(-1));
     this.tap(this.ui.btnRight, () => this.turn(1));
     this.tap(this.ui.btnRule, () => openRules(RULES));
+  }
+
+  override OnInit(): void {
+    closeWithGuild(this);
   }
 
   override OnUpdateUI(): void {

@@ -143,7 +143,7 @@ export class WndGuildHelp extends UIBase<typeof parts> {
 
   Help(idHelp: number): void {
     if (!CheckItemNum(Item.diamonds, nextHelpPrice(), true)) return;
-    this.helping.send(MsgGuild.CreateGuildHelp(idHelp), (ok) => ok || errorTip_strGet(NOT_HELPED));
+    this.helping.send(MsgGuild.CreateGuildHelp(idHelp), (ok) => ok || this.OnNotHelped());
   }
 
   override OnCreateWindow(): void {
@@ -282,13 +282,20 @@ export class WndGuildHelp extends UIBase<typeof parts> {
     } else if (needsHelp(request)) this.askInChat(request);
   }
 
+  /** The one who has asked may have left the guild. So the requests are read anew. */
+  private OnNotHelped(): void {
+    errorTip_strGet(NOT_HELPED);
+    ZXGuildHelp.Ins.QueryInfoMsg();
+  }
+
   private askInChat({ idHelp, nItemType }: GuildHelpInfo): void {
     if (GetTime() - this.askedAt < ASK_GAP_MS) {
       errorTip_strGet(ASKED_JUST_NOW);
       return;
     }
+    if (!postCodedLine('guildHelp', E_CHAT_TYPE.eCT_GUILD, idHelp, nItemType)) return;
     this.askedAt = GetTime();
-    if (postCodedLine('guildHelp', E_CHAT_TYPE.eCT_GUILD, idHelp, nItemType)) successTip_strGet(ASKED);
+    successTip_strGet(ASKED);
   }
 
   private OnBtnRewardAdd(): void {

@@ -13,7 +13,7 @@ import { TextInput } from '#platform/ui/TextInput';
 import { Evt } from '#wire/Evt';
 import { GUILD_ANNOUNCE_LEN } from '#wire/sizes';
 import { getUtf8ByteLen } from '#wire/utf8';
-import { closeWithGuild, DONE, FAILED } from './guildWindows';
+import { closeWithGuild, DONE } from './guildWindows';
 import { WndGuildMain } from './WndGuildMain';
 import { ZXGuildMgr } from './ZXGuildMgr';
 
@@ -72,16 +72,20 @@ export class WndGuildAnnounce extends UIBase<typeof parts> {
     else if (isNewContact && /\D/.test(contact)) errorTip_strGet(DIGITS_ONLY);
     else {
       if (isNewText) checkInput(announcement, GUILD_ANNOUNCE_LEN, this, (isClean) => isClean && this.save(announcement));
-      if (isNewContact) MsgGuild.CreateSetGuildContactReq(contact).send();
+      if (isNewContact) this.saveContact(contact, !isNewText);
     }
+  }
+
+  /** A new number has no answer. An announcement that is saved with it confirms both. */
+  private saveContact(contact: string, isAlone: boolean): void {
+    if (!MsgGuild.CreateSetGuildContactReq(contact).send()) return;
+    this.oldQQ = contact;
+    if (isAlone) successTip_strGet(DONE);
   }
 
   private save(announcement: string): void {
     this.saving.send(MsgGuild.CreateMSGGUILD_SETANNOUNCE_REQ(announcement), (code) => {
-      if (code) {
-        errorTip_strGet(FAILED);
-        return;
-      }
+      if (code) return;
       WndGuildMain.Ins.CheckRefreshMyGuildInfo();
       successTip_strGet(DONE);
       this.SimpleClose();

@@ -63,7 +63,6 @@ import { closeWithGuild, FAILED } from './guildWindows';
 import { homeDots } from './homeDots';
 import { battleText, bossRewardText } from './homeTimes';
 import { hasApplicants, hasRight, memberCount } from './membership';
-import { ShowGuildErrCode } from './ShowGuildErrCode';
 import { groupObstacle, hasGroupChats } from './socialGroup';
 import { WndGuildAnnounce } from './WndGuildAnnounce';
 import { ZXGuildMgr } from './ZXGuildMgr';
@@ -368,8 +367,7 @@ export class WndGuildMain extends UIBase<typeof parts> {
   }
 
   private PrayRet({ data: code }: Heard<'guildBuildAnswered'>): void {
-    if (code) ShowGuildErrCode(code, FAILED);
-    else successTip_strGet(BUILT);
+    if (!code) successTip_strGet(BUILT);
   }
 }
 

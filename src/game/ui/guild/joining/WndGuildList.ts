@@ -14,7 +14,6 @@ import { VipLev } from '#game/flag/check';
 import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import type { Heard } from '#game/msg/EventData';
 import { MsgGuild } from '#game/msg/MsgGuild';
-import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
@@ -25,11 +24,10 @@ import { TextInput } from '#platform/ui/TextInput';
 import { Evt } from '#wire/Evt';
 import { GUILD_NAME_LEN } from '#wire/sizes';
 import type { GuildListInfo } from '../home/guildRecords';
-import { FAILED } from '../home/guildWindows';
 import { isFull, isLeaveCooledDown, isStrongEnoughFor } from '../home/membership';
-import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
 import { WndGuildMain } from '../home/WndGuildMain';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
+import { APPLIED, applyToGuild, askToJoin } from './askToJoin';
 import { WndGuildCreate } from './WndGuildCreate';
 import { WndGuildList_tbl } from './WndGuildList_tbl';
 
@@ -40,11 +38,8 @@ const NOT_FOUND = 20004005;
 const VIP_TO_FOUND = 20004051;
 const WAIT_TO_FOUND = 600000031;
 const WAIT_TO_JOIN = 600000030;
-const REALLY_APPLY = 20004022;
 const REALLY_WITHDRAW = 20004023;
 const GUILD_FULL = 20004024;
-const TOO_WEAK = 510000370;
-const APPLIED = 550010825;
 const NONE_FITS = 550010824;
 const GUILDS_A_PAGE = 5;
 const LAST_POSITION = 999;
@@ -69,7 +64,6 @@ export class WndGuildList extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  private readonly applying = new RequestGuard(Evt.guildJoinAnswered);
   private mCurPage = 1;
   private mLogOpen = false;
   /** Whether the list shows the results of a search. The search button then leads back to all guilds. */
@@ -87,8 +81,7 @@ export class WndGuildList extends UIBase<typeof parts> {
     if (!isLeaveCooledDown(WAIT_TO_JOIN)) return;
     if (guild.bIsSendJoin) askThen(strHtmlFormat(REALLY_WITHDRAW, guild.guildName), () => this.withdraw(guild));
     else if (isFull(guild)) errorTip_strGet(GUILD_FULL);
-    else if (!isStrongEnoughFor(guild)) errorTip_strGet(TOO_WEAK);
-    else askThen(strHtmlFormat(REALLY_APPLY, guild.guildName), () => this.apply(guild));
+    else askToJoin(guild);
   }
 
   override OnCreateWindow(): void {
@@ -188,15 +181,8 @@ export class WndGuildList extends UIBase<typeof parts> {
   private OnBtnOneKeyJoin(): void {
     if (!isLeaveCooledDown(WAIT_TO_JOIN)) return;
     const guild = ZXGuildMgr.Ins.GetGuildList().find((one) => !isFull(one) && isStrongEnoughFor(one));
-    if (guild) this.apply(guild, APPLIED);
+    if (guild) applyToGuild(guild.idGuild, () => successTip_strGet(APPLIED));
     else errorTip_strGet(NONE_FITS);
-  }
-
-  private apply({ idGuild }: GuildListInfo, successText?: number): void {
-    this.applying.send(MsgGuild.CreateMSGGUILD_JOINGUILD_REQ(idGuild), (code) => {
-      if (code) ShowGuildErrCode(code, FAILED);
-      else if (successText) successTip_strGet(successText);
-    });
   }
 
   /** A withdrawal is not answered, so the list is asked for again. */

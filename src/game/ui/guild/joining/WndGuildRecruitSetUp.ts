@@ -1,3 +1,4 @@
+import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -6,8 +7,11 @@ import { MsgGuild } from '#game/msg/MsgGuild';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { closeWithGuild } from '../home/guildWindows';
+import { hasRight } from '../home/membership';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { JoinRuleForm, joinRuleParts } from './JoinRuleForm';
+
+const NOT_YOURS_TO_SET = 320000397;
 
 const parts = { ...joinRuleParts, btnOK: Button };
 
@@ -37,6 +41,10 @@ export class WndGuildRecruitSetUp extends UIBase<typeof parts> {
   private OnBtnOK(): void {
     const rule = this.form.read();
     if (!rule) return;
+    if (!hasRight('sk_set_allow_power')) {
+      errorTip_strGet(NOT_YOURS_TO_SET);
+      return;
+    }
     MsgGuild.CreateSetAutoAllowPowerReq(rule.power).send();
     MsgGuild.CreateSetLeaderAllowReq(Number(rule.needsApproval)).send();
     this.SimpleClose();

@@ -19,7 +19,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { GuildJob } from '#wire/GuildJob';
 import type { GuildMemberInfo } from '../home/guildRecords';
-import { DONE, FAILED } from '../home/guildWindows';
+import { DONE } from '../home/guildWindows';
 import { hasApplicants, hasRight, leaveHours } from '../home/membership';
 import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
 import { WndGuildMain } from '../home/WndGuildMain';
@@ -136,10 +136,7 @@ export class WndGuildAffair extends UIBase<typeof parts> {
   private remove({ idMember }: GuildMemberInfo): void {
     const close = this.thenClose();
     this.acting.send(MsgGuild.CreateMSGGUILD_DELMEMBER_REQ(idMember), (code) => {
-      if (code) {
-        errorTip_strGet(FAILED);
-        return;
-      }
+      if (code) return;
       WndGuildMain.Ins.CheckRefreshMyGuildInfo();
       successTip_strGet(DONE);
       if (ZXGuildMgr.Ins.GetMyGuildInfo()) close();
@@ -154,11 +151,9 @@ export class WndGuildAffair extends UIBase<typeof parts> {
 
   private dismiss(): void {
     this.acting.send(MsgGuild.CreateMSGGUILD_DELMYGUILD_REQ(), (code) => {
-      if (code) ShowGuildErrCode(code, FAILED);
-      else {
-        ZXGuildMgr.Ins.ExitGuild();
-        this.backToList();
-      }
+      if (code) return;
+      ZXGuildMgr.Ins.ExitGuild();
+      this.backToList();
     });
   }
 

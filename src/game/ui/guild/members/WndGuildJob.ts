@@ -14,10 +14,12 @@ import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
+import { GuildCode } from '#wire/GuildCode';
 import { GuildJob, LIMITED_JOBS } from '#wire/GuildJob';
 import type { GuildMemberInfo } from '../home/guildRecords';
 import { closeWithGuild } from '../home/guildWindows';
 import { hasRight } from '../home/membership';
+import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 
 const PLACES = 320000301;
@@ -76,6 +78,7 @@ export class WndGuildJob extends UIBase<typeof parts> {
     const member = ZXGuildMgr.Ins.GetMemberList().find(({ idMember }) => idMember === this.idMember);
     const job = JOBS[this.mIndex];
     const places = placesOf(job);
+    if (!member) ShowGuildErrCode(GuildCode.notMember);
     if (!member || this.mIndex < 0 || job === member.job) this.SimpleClose();
     else if (!hasRight('sk_set_job2') || job >= ZXGuildMgr.Ins.GetMyJob()) errorTip_strGet(NOT_YOURS_TO_GIVE);
     else if (places && places.cur >= places.max) errorTip_strFormat(NO_PLACE, s_guild_job.Ins.QueryName(job), places.max);

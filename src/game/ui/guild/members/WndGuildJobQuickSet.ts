@@ -14,6 +14,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Evt } from '#wire/Evt';
 import { closeWithGuild } from '../home/guildWindows';
+import { hasRight } from '../home/membership';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { appointments, Merit } from './memberRules';
 import { refreshGuild } from './refreshGuild';
@@ -21,6 +22,7 @@ import { refreshGuild } from './refreshGuild';
 const ASSIGNED = 320000391;
 const NOTHING_TO_CHANGE = 320000392;
 const NOT_ASSIGNED = 20004061;
+const ONLY_LEADERS = 320000398;
 
 const parts = { check: each(CheckBox, Merit.power, Merit.points), btnYes: Button };
 
@@ -56,6 +58,10 @@ export class WndGuildJobQuickSet extends UIBase<typeof parts> {
   private OnBtnYes(): void {
     const level = s_guild_up.Ins.Query(ZXGuildMgr.Ins.GetMyGuildInfo()?.lev ?? 0);
     if (!level) return;
+    if (!hasRight('sk_job_quick_set')) {
+      errorTip_strGet(ONLY_LEADERS);
+      return;
+    }
     const others = ZXGuildMgr.Ins.GetMemberList().filter(({ idMember }) => !IsMe(idMember));
     const batch = appointments(others, level, this.mSetType);
     if (batch.every(({ isHeld }) => isHeld)) this.finish(NOTHING_TO_CHANGE);

@@ -61,6 +61,7 @@ export class WndGuildMemberRatify extends UIBase<typeof parts> {
     const applicants = ZXGuildMgr.Ins.GetJoinList().sort(byPromise);
     fillList(this.ui.list, applicants);
     visible(this.ui.g_none, !applicants.length);
+    for (const button of [this.ui.btnNO, this.ui.btnAgreeAll]) button.enabled = applicants.length > 0;
   }
 }
 

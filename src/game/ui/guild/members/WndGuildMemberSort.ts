@@ -6,6 +6,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
+import { closeWithGuild } from '../home/guildWindows';
 import { MemberOrder } from './memberRules';
 import { WndGuildMember } from './WndGuildMember';
 
@@ -29,6 +30,10 @@ export class WndGuildMemberSort extends UIBase<typeof parts> {
       WndGuildMember.Ins.SetMemberSort(order);
       this.SimpleClose();
     });
+  }
+
+  override OnInit(): void {
+    closeWithGuild(this);
   }
 
   override OnUpdateUI(): void {

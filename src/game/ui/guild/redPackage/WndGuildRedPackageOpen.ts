@@ -26,6 +26,7 @@ import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
+import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { originText } from './packageLooks';
 import { type GuildRedPackageInfo, isEmptied, kindOf } from './redPackages';
@@ -85,6 +86,7 @@ export class WndGuildRedPackageOpen extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
+    closeWithGuild(this);
     this.AddObserver(Evt.guildRedPackagesChanged, this.OnChanged);
     this.AddObserver(Evt.guildRedPackageLogsChanged, this.OnChanged);
     ResetAnimationGroup(this.playsOpening ? this.ui.open1 : this.ui.over);

@@ -18,10 +18,11 @@ import { Evt } from '#wire/Evt';
 import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { PackageLook } from './packageLooks';
-import { kindOf } from './redPackages';
+import { hasExpired, kindOf } from './redPackages';
 
 const PUT = 320000196;
 const NOT_PUT = 320000194;
+const EXPIRED = 320000185;
 const TITLE = 'ywwd260_1_png';
 
 const parts = { img_title: Image, icon: Image, g_baseitem0: Group, base_icon0: Image, base_num0: Label, btnPut: Button };
@@ -67,6 +68,12 @@ export class WndGuildRedPackageUplev extends UIBase<typeof parts> {
   }
 
   private OnBtnPut(): void {
+    const info = ZXGuildMgr.Ins.GetRPInfo(this.idShown);
+    if (info && hasExpired(info)) {
+      errorTip_strGet(EXPIRED);
+      this.SimpleClose();
+      return;
+    }
     const close = this.thenClose();
     this.putting.send(MsgT7VQ2.CreateGuildRedPackagePut(this.idShown), (ok) => (ok ? close() : errorTip_strGet(NOT_PUT)));
   }

@@ -204,7 +204,7 @@ export abstract class SkillBoard<P extends Parts = NoParts> extends UIBase<P & t
 
   private OnBtnUp(): void {
     const { next, mTab: type } = this;
-    if (!next || !CheckItemArr(costsOf(next), true) || !this.mayRaise()) return;
+    if (!next || !this.mayRaise() || !CheckItemArr(costsOf(next), true)) return;
     this.raising.send(this.book.raise[0](type), (ok) => {
       if (!ok) errorTip_strGet(NOT_RAISED);
       else if (this.curSkin && type === this.mTab) this.celebrate();

@@ -78,6 +78,7 @@ const MUTED = 310000264;
 const NO_GUILD = 310000265;
 const OWN_ID = 310000271;
 const NO_FRIEND = 20010452;
+const IS_MUTED = 20010463;
 
 const parts = {
   head: Component,
@@ -377,7 +378,11 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
       errorTip_strGet(NO_FRIEND);
       return;
     }
-    if (!FuncOpen(Func.privateChat, true) || this.isMuted) return;
+    if (!FuncOpen(Func.privateChat, true)) return;
+    if (this.isMuted) {
+      errorTip_strGet(IS_MUTED);
+      return;
+    }
     ZXChatMgr.Ins.AddPriChatList(friend);
     ZXGoFuncMgr.Ins.OnGoFunc(Func.privateChat);
     this.SimpleClose();

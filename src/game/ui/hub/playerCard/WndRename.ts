@@ -49,6 +49,7 @@ export class WndRename extends UIBase<typeof parts> {
   private mReType = RenameMode.player;
   /** The name that was sent last. */
   private mSetName = '';
+  private filledIn = '';
   /** Whether a name was sent since the window was opened. Answers to earlier requests do not close it. */
   private isSent = false;
   private readonly guard = new RequestGuard(Evt.renameAnswered, Evt.guildRenameAnswered, Evt.leagueRenameAnswered);
@@ -65,9 +66,8 @@ export class WndRename extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    const isForFriend = this.mReType === RenameMode.friend;
     this.isSent = false;
-    this.ui.UserName.text = isForFriend ? '' : (namings[this.mReType].current() ?? '');
+    this.fillIn();
     this.AddObserver(Evt.renameAnswered, this.OnRenamed);
     this.AddObserver(Evt.guildRenameAnswered, this.OnRenamed);
     this.AddObserver(Evt.leagueRenameAnswered, ({ data: ok }) => ok && this.OnAccepted());
@@ -81,6 +81,7 @@ export class WndRename extends UIBase<typeof parts> {
     ui.Tip.text = strGet(naming.tip);
     ui.UserName.prompt = strGet(naming.prompt);
     ui.UserName.maxChars = isForFriend ? WndName.MaxUserNameLen : MaxNameLen;
+    if (ui.UserName.text === this.filledIn) this.fillIn();
     this.PartUI_Cost(naming.cost());
     if (isForFriend) ui.CostLabel.text = '';
   }
@@ -90,8 +91,14 @@ export class WndRename extends UIBase<typeof parts> {
   }
 
   ReloginClearData(): void {
-    this.mSetName = '';
+    this.mSetName = this.filledIn = '';
     this.isSent = false;
+  }
+
+  /** Offers the present name to be changed. What the player has typed in its place stays. */
+  private fillIn(): void {
+    this.filledIn = this.mReType === RenameMode.friend ? '' : (namings[this.mReType].current() ?? '');
+    this.ui.UserName.text = this.filledIn;
   }
 
   private PartUI_Cost(cost: ItemBase | undefined): void {

@@ -1,4 +1,4 @@
-import { errorTip_strGet } from '#core/base/tips';
+import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
@@ -26,6 +26,7 @@ import { WndTipRule } from '../tips/WndTipRule';
 const RULES = 20010453;
 const NO_REASON = 20010454;
 const NO_TARGET = 20010455;
+const REPORTED = 20010456;
 const AT_THE_LIMIT = 20010459;
 const TOO_SOON = 20010460;
 
@@ -58,7 +59,7 @@ export class WndTipOff extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.startAnew();
-    this.AddObserver(Evt.playerReportAnswered, ({ data: ok }) => ok && this.startAnew());
+    this.AddObserver(Evt.playerReportAnswered, ({ data: ok }) => ok && this.OnReported());
     this.AddObserver(Evt.talkBanArrived, this.startAnew);
     this.subscriptions.every(SECOND_MS, this.showCoolDown);
   }
@@ -70,6 +71,11 @@ export class WndTipOff extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mPlayerID = this.mSelType = 0;
     this.pInfo = undefined;
+  }
+
+  private OnReported(): void {
+    successTip_strGet(REPORTED);
+    this.startAnew();
   }
 
   private startAnew(): void {

@@ -12,10 +12,13 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { MINUTE_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { GuildCode } from '#wire/GuildCode';
 import { OnSETUSERNAMERet } from '#wire/MsgCard2';
 import { OnOperateRet } from '#wire/MsgFriend';
+import { OnSETGUILD2NAMERet } from '#wire/MsgGuild';
 import { parsePlayerInfoAdd } from '#wire/MsgT7VQ2';
-import { OnModifyLookfaceRet } from '#wire/MsgVD';
+import { OnLeagueChangeNameRet, OnModifyLookfaceRet } from '#wire/MsgVD';
+import { NameAnswer } from '#wire/NameAnswer';
 import { RenameMode } from './RenameMode';
 import { WndPlayerInfo } from './WndPlayerInfo';
 import { WndRename } from './WndRename';
@@ -103,6 +106,13 @@ describe('a new name', () => {
     expect(link.taken()).toMatchObject([['MsgFriend.Create_Friend_OperateByNameReq', { operate: 1, name: 'Eve' }]]);
     receive(OnOperateRet, { operate: 1 });
     expect(WndRename.Ins.curSkin).toBeUndefined();
+  });
+
+  it('that is taken is refused in the same words for the player, his guild and his league', () => {
+    receive(OnSETUSERNAMERet, { code: NameAnswer.taken });
+    receive(OnSETGUILD2NAMERet, { code: GuildCode.nameTaken });
+    receive(OnLeagueChangeNameRet, { ok: 0 });
+    expect(player.tips).toEqual(['#10400018', '#10400018', '#10400018']);
   });
 
   it("says whether a guild's is free", () => {

@@ -12,6 +12,7 @@ import { TeamLev } from '#game/flag/check';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
+import { MOST_STARS, starsOn } from '#game/ui/pve/biography/biography';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
@@ -42,7 +43,7 @@ export function isNextOffered(battle: BtlTypeBase | undefined, info: BattleResIn
     case ResKind.mainLine:
       return map.sk_id > ZX_GLOBAL.AUTO_NEXT_NORMAL_MAP && TeamLev(next.sk_need_lev).bOpen;
     case ResKind.biography:
-      return sameChapter && ZXComAttrMgr.Ins.Query(Attr.highestMap, 0) >= next.sk_need_pass_map;
+      return sameChapter && ZXComAttrMgr.Ins.Query(Attr.highestMap, 0) >= next.sk_need_pass_map && starsOn(next.sk_id) < MOST_STARS;
     case ResKind.elementTower:
       return s_activity_map.Ins.CheckOpen(next.sk_activity_type) && triesLeft();
     case ResKind.holyLand:

@@ -27,6 +27,7 @@ import { StarBoxes, starBoxParts } from '../parts/StarBoxes';
 import {
   CHAPTER_STARS,
   endChapter,
+  HAS_ALL_STARS,
   lastPassed,
   MAPS_A_CHAPTER,
   MOST_STARS,
@@ -40,7 +41,6 @@ import { WndHeroicBiographyLevelReady } from './WndHeroicBiographyLevelReady';
 
 const RULES = 10000053;
 const PASS_THE_ONE_BEFORE = 10000054;
-const HAS_ALL_STARS = 10000055;
 const NEXT_MARK = 'ui_dtzd';
 const LAST = MAPS_A_CHAPTER - 1;
 

@@ -1,4 +1,5 @@
 import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -28,7 +29,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
-import { lastPassed, MOST_STARS, showBoss, showStars, starsOn } from './biography';
+import { HAS_ALL_STARS, lastPassed, MOST_STARS, showBoss, showStars, starsOn } from './biography';
 
 const NO_RECORD = 310403004;
 const LAST_REWARD = 2;
@@ -67,6 +68,13 @@ export class WndHeroicBiographyLevelReady extends UIBase<typeof parts> {
   /** The map of the level. It stays valid after the window has closed, because the line-up's editor and the battle's result need it. */
   get MapID(): number {
     return this.mapId;
+  }
+
+  /** Undefined if somebody has answered the player's call meanwhile, and has won the last star. */
+  GetBattle(): BtlNormalReqParam | undefined {
+    if (starsOn(this.mapId) < MOST_STARS) return Object.assign(new BtlNormalReqParam(), { mapId: this.mapId });
+    errorTip_strGet(HAS_ALL_STARS);
+    return undefined;
   }
 
   override OnCreateWindow(): void {
@@ -111,10 +119,14 @@ export class WndHeroicBiographyLevelReady extends UIBase<typeof parts> {
   }
 
   private OnBtnFight(): void {
-    BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlNormalReqParam(), { mapId: this.mapId }));
+    const battle = this.GetBattle();
+    if (battle) BtlTypeMgr.Ins.ReqBtl(battle);
     this.SimpleClose();
   }
 }
 
 registerWindow('WndHeroicBiographyLevelReady', WndHeroicBiographyLevelReady, parts, DIALOG);
-registerFightMode(MapType.heroicBiography, { map: () => WndHeroicBiographyLevelReady.Ins.MapID });
+registerFightMode(MapType.heroicBiography, {
+  map: () => WndHeroicBiographyLevelReady.Ins.MapID,
+  battle: () => WndHeroicBiographyLevelReady.Ins.GetBattle(),
+});

@@ -16,6 +16,7 @@ import { MapType } from '#wire/MapType';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 import { HeroicMap2Chapter } from './HeroicMap2Chapter';
 
+export const HAS_ALL_STARS = 10000055;
 export const MAPS_A_CHAPTER = 4;
 export const MOST_STARS = 3;
 export const CHAPTER_STARS = MAPS_A_CHAPTER * MOST_STARS;

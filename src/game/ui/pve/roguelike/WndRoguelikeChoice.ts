@@ -21,7 +21,7 @@ import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import { WndRoguelikeChoice_Tbl } from './floor/WndRoguelikeChoice_Tbl';
+import { type FloorVisit, WndRoguelikeChoice_Tbl } from './floor/WndRoguelikeChoice_Tbl';
 import { WndRoguelikeHeroChoice } from './floor/WndRoguelikeHeroChoice';
 import { WndRoguelikeTop } from './floor/WndRoguelikeTop';
 import { WndRoguelikeMap } from './map/WndRoguelikeMap';
@@ -31,7 +31,6 @@ const TRIES_LEFT = 420000605;
 const NO_TRY_LEFT = 420000637;
 const RULES = 420000643;
 const FIRST_MAP = 1;
-const ONLY_ROW = 1;
 
 enum Tab {
   challenge,
@@ -47,6 +46,7 @@ export class WndRoguelikeChoice extends UIBase<typeof parts> {
   }
 
   private mTab = Tab.challenge;
+  private visit: FloorVisit = {};
   private readonly claiming = new RequestGuard(Evt.roguelikeProgressArrived);
 
   /** Opens the place where the player has stopped: his battle, his map, or this window. */
@@ -88,12 +88,13 @@ export class WndRoguelikeChoice extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     if (!this.curSkin) return;
     this.PartUI_Bottom();
-    fillList(this.ui.DataList, [ONLY_ROW]);
+    fillList(this.ui.DataList, [this.visit]);
   }
 
   override OnHideWindow(): void {
     UIMgr.Ins.CloseWindow(WND.WndRoguelikeTop);
     this.mTab = Tab.challenge;
+    this.visit = {};
   }
 
   private PartUI_Bottom(): void {

@@ -23,6 +23,7 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
+import { closeWithOffer } from '../voyage/closeWithOffer';
 import { conditionColour, type HeroPicker, sailorsAtHome, showSailor } from '../voyage/heroPicker';
 import { WndVoidVoyageDetailTbl } from './WndVoidVoyageDetailTbl';
 import { ZXVoidVoyageMgr } from './ZXVoidVoyageMgr';
@@ -87,6 +88,7 @@ export class WndVoidVoyageDetail extends UIBase<typeof parts> implements HeroPic
 
   override OnInit(): void {
     this.AddObserver(Evt.voidVoyageMissionsAdded, this.OnMissions);
+    closeWithOffer(this, Evt.voidVoyageEventsReplaced, () => ZXVoidVoyageMgr.Ins.stateOf(this.pos, this.eventID));
   }
 
   override OnUpdateUI(): void {

@@ -9,6 +9,14 @@ export interface VoyageEvent {
   readonly bDispatch: boolean;
 }
 
+export enum OfferState {
+  open,
+  /** Heroes have been sent to the event. */
+  taken,
+  /** The slot has another event now. New ones come every midnight. */
+  gone,
+}
+
 /** The data that both kinds of voyages have: six events on offer, and the missions that the player has not collected yet. */
 export abstract class VoyageStore<Mission extends { readonly id: number; readonly arrCard: number | readonly number[] }> {
   protected readonly mEventAll = new Map<number, VoyageEvent>();
@@ -17,6 +25,12 @@ export abstract class VoyageStore<Mission extends { readonly id: number; readonl
   /** The events to which no hero has been sent yet. */
   get freeEvents(): VoyageEvent[] {
     return [...this.mEventAll.values()].filter(({ bDispatch }) => !bDispatch);
+  }
+
+  stateOf(pos: number, eventID: number): OfferState {
+    const slot = this.mEventAll.get(pos);
+    if (slot?.eventID !== eventID) return OfferState.gone;
+    return slot.bDispatch ? OfferState.taken : OfferState.open;
   }
 
   GetVInfo(id: number): Mission | undefined {

@@ -28,6 +28,7 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
+import { closeWithOffer } from './closeWithOffer';
 import { GOD_KING_CAMP, placeAutomatically, type Sailor, satisfiesCamp } from './crew';
 import { conditionColour, type HeroPicker, sailorOf, sailorsAtHome, showSailor } from './heroPicker';
 import { WndVoyageDetailTbl } from './WndVoyageDetailTbl';
@@ -109,6 +110,7 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
   override OnInit(): void {
     this.subscriptions.on(AttrObser, Item.information, this.PartUI_Event);
     this.AddObserver(Evt.voyageMissionsChanged, this.OnMissions);
+    closeWithOffer(this, Evt.voyageEventsChanged, () => ZxVoyageMgr.Ins.stateOf(this.mPos, this.mEventID));
   }
 
   override OnUpdateUI(): void {

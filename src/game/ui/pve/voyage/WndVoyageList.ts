@@ -139,6 +139,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
     this.PartUI_Refresh();
     this.PartUI_Privileges();
     this.OnFlagComplete();
+    this.OnTimer();
   }
 
   override OnHideWindow(): void {
@@ -185,7 +186,8 @@ export class WndVoyageList extends UIBase<typeof parts> {
 
   private OnTimer(): void {
     for (const row of rowsOf(this.ui.list, WndVoyageListTbl)) row.OnUpdateTime();
-    if (!VoyageFlag.Ins.CanGetFlag() && missionRows().some(({ complete }) => complete)) VoyageFlag.Ins.Notify();
+    if (!VoyageFlag.Ins.CanGetFlag() && hasEndedMission()) VoyageFlag.Ins.Notify();
+    this.ui.btnRefresh.enabled = this.mTab === Tab.offer || hasEndedMission();
   }
 
   private OnRefreshed({ data: ok }: Heard<'voyageRefreshAnswered'>): void {
@@ -233,6 +235,8 @@ export class WndVoyageList extends UIBase<typeof parts> {
     getWnd('WndActMain').OpenForAct(Act.voyageWeek);
   }
 }
+
+const hasEndedMission = (): boolean => missionRows().some(({ complete }) => complete);
 
 /** The price of the next refresh. Undefined if it is free; otherwise a ticket or, if the player has none, diamonds. */
 function refreshPrice(): { itemType: number; amount: number } | undefined {

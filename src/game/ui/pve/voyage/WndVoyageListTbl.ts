@@ -22,8 +22,10 @@ import { Label } from '#platform/ui/Label';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Item } from '#wire/Item';
 import { showFirstGift } from '../parts/showFirstGift';
+import { checkOffer } from './closeWithOffer';
 import { showQualityStars } from './qualities';
 import { showPriced, speedUpCost, VOYAGE_POINTS_ACT, type VoyageRow } from './voyageRules';
+import { ZxVoyageMgr } from './ZxVoyageMgr';
 
 const WITH_POINTS = 320000419;
 const FINISH_FOR_FREE = 22000375;
@@ -98,7 +100,9 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
 
   private OnBtnDispatch(): void {
     const { pos, SNEED: event } = this.data;
-    const open = () => getWnd('WndVoyageDetail').Open(pos, event.sk_voyage_eventid);
+    const { sk_voyage_eventid: eventID } = event;
+    // New events may come while the player is asked.
+    const open = () => checkOffer(ZxVoyageMgr.Ins.stateOf(pos, eventID)) && getWnd('WndVoyageDetail').Open(pos, eventID);
     const activity = ActInfoMgr.Ins.QueryActInfo(VOYAGE_POINTS_ACT);
     const endsSoon = activity && msUntil(activity.endTime) <= HOUR_MS;
     if (endsSoon) question(strGet(POINTS_END_SOON), open).OpenWnd();

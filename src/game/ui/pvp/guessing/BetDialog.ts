@@ -10,6 +10,8 @@ import { Label } from '#platform/ui/Label';
 import { allowedStake, payoutOf, type StakeLimits } from './stakes';
 
 const STAKE_AT_MOST = 30000000293;
+/** Names the points that the player has. */
+export const ONLY_SO_MANY_POINTS = 30000000340;
 
 /** The conditions of a bet that is offered to the player. */
 export interface BetTerms extends StakeLimits {
@@ -55,7 +57,7 @@ export class BetDialog extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     for (const [n, button] of this.stepButtons.entries()) this.tap(button, () => this.OnBtnStep(this.steps[n]));
-    this.tap(this.ui.btnYes, () => this.terms?.place(this.mBets));
+    this.tap(this.ui.btnYes, () => this.placeStake());
   }
 
   override OnUpdateUI(): void {
@@ -83,6 +85,19 @@ export class BetDialog extends UIBase<typeof parts> {
   private get steps(): number[] {
     const [small, large] = this.terms?.steps ?? [0, 0];
     return [-large, -small, small, large];
+  }
+
+  /** The first stake may be higher than the player's points. He gets the highest that he can afford, and decides again. */
+  private placeStake(): void {
+    if (!this.terms) return;
+    const { stake } = allowedStake(this.mBets, this.terms);
+    if (stake === this.mBets) {
+      this.terms.place(stake);
+      return;
+    }
+    errorTip_strFormat(ONLY_SO_MANY_POINTS, this.terms.held);
+    this.mBets = stake;
+    this.OnUpdateUI();
   }
 
   private OnBtnStep(step: number): void {

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
@@ -53,6 +53,7 @@ it('keeps the cards and the groups that a message leaves out', () => {
 it('revives a hero for exactly enough feathers, and asks for diamonds only if one is missing', () => {
   const link = TestLink.open();
   const player = new TestPlayer();
+  const step = vi.spyOn(ServerBattleMgr.Ins, 'GetStep').mockReturnValue(Step.battle);
   const wnd = openTestWindow(WndServerBattleResurrection);
   const revive = (nRelivePoint: number) => {
     receive(wire.parseUserSelfInfo, { nSvrID: 1, nRelivePoint, cards: [{ idCard: 7, star: 5 }] });
@@ -63,4 +64,6 @@ it('revives a hero for exactly enough feathers, and asks for diamonds only if on
   expect([revive(price), player.asked]).toEqual([[['MsgCommon.ServerBattleReliveCardReq', { idCard: 7 }]], undefined]);
   receive(wire.parseUserSelfInfo, { nSvrID: 1 });
   expect([revive(price - 1), player.asked]).toEqual([[], `#420000569 0 ${price}`]);
+  step.mockReturnValue(Step.over);
+  expect([revive(price), player.tips]).toEqual([[], ['#320000633']]);
 });

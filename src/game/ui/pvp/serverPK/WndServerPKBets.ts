@@ -9,8 +9,10 @@ import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { BET_WINDOW, BetDialog } from '../guessing/BetDialog';
 import { FINAL, type UserServerPkGuessInfo } from './records';
+import { Step } from './steps';
 import { ZXServerPKMgr } from './ZXServerPKMgr';
 
+const GUESSING_CLOSED = 320000116;
 const NOT_AGAINST_YOURSELF = 30000000330;
 const FIRST_STAKE = 200;
 
@@ -38,7 +40,13 @@ export class WndServerPKBets extends BetDialog {
 
   private OnBtnYes({ u8Round }: UserServerPkGuessInfo, idBacked: number, stake: number): void {
     const model = ZXServerPKMgr.Ins;
-    if (model.GetRound() === FINAL) {
+    // The match may have begun while the player chose his stake.
+    if (model.GetStep() !== Step.guessing || model.GetRound() !== u8Round) {
+      errorTip_strGet(GUESSING_CLOSED);
+      this.SimpleClose();
+      return;
+    }
+    if (u8Round === FINAL) {
       const final = model.GetMatchInfo(FINAL, 1);
       if (!final) return;
       if (final.HasMe() && final.GetInfo(false).idUser === idBacked) {

@@ -1,4 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
@@ -47,6 +48,7 @@ const GIVE_AND_TAKE = 21002236;
 const SHOW_OTHERS = 21002234;
 const ASK_ALL = 21002235;
 const ACCEPT_ALL = 21002191;
+const ASKED_ALREADY = 21002164;
 
 const parts = {
   btnFriend: ToggleButton,
@@ -194,7 +196,10 @@ export class WndFriend extends UIBase<typeof parts> {
 
   private applyToAll(): void {
     if (!hasRoomForFriend()) return;
-    for (const recommended of this.listed.source) applyTo(recommended);
+    // The answers to repeated requests are not shown.
+    const players = this.listed.source;
+    if (players.length && players.every(({ status }) => status === FriendStatus.applied)) errorTip_strGet(ASKED_ALREADY);
+    for (const recommended of players) applyTo(recommended);
     this.OnUpdateUI();
   }
 

@@ -10,12 +10,12 @@ import { gamePF } from '#game/net/gamePF';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { URLS } from '#game/net/URLS';
 import type { MyGuildInfo } from '#game/ui/guild/home/guildRecords';
+import { closeWithGuild } from '#game/ui/guild/home/guildWindows';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { wallTime } from '#platform/time/clock';
 import { laidOut } from '#platform/time/whenThere';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
-import { Evt } from '#wire/Evt';
 import { WECHAT } from './hostKinds';
 
 const BIND_GROUP = 560015566;
@@ -42,7 +42,7 @@ export class WndWXQInfo extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.guildRecordChanged, this.OnGuildRecord);
+    closeWithGuild(this, this.OnGuildRecord);
   }
 
   override OnUpdateUI(): void {

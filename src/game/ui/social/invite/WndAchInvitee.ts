@@ -1,3 +1,4 @@
+import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { gGameCfg } from '#core/host/GameCfg';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
@@ -28,9 +29,14 @@ import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { claimAchievement } from './claims';
-import { isSuccess, ownRoleId, type Reply } from './service/inviteService';
+import { codeOf, isSuccess, numberOf, ownRoleId, type Reply } from './service/inviteService';
 import { ShareMainRole } from './service/ShareMainRole';
-import { ZXShareMgr } from './ZXShareMgr';
+import { ZXInviteMgr } from './ZXInviteMgr';
+import { UNKNOWN_CODE, ZXShareMgr } from './ZXShareMgr';
+
+const OWN_CODE = 550010805;
+const OWN_INVITEE = 550010806;
+const NO_NEWCOMER = 550010807;
 
 const parts = {
   gFriend: UIComponent,
@@ -115,7 +121,18 @@ export class WndAchInvitee extends UIBase<typeof parts> {
 
   private OnBtnOK(): void {
     const code = this.ui.inviteCode.text.trim();
-    if (code) this.binding.send(MsgVD.CreateBindInviteeInfo(code));
+    const levelLimit = s_config.Ins.QueryVal('BE_INVITEE_LEVEL_LIMIT_H5');
+    if (!code) return;
+    if (ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0) > levelLimit) errorTip_strFormat(NO_NEWCOMER, levelLimit);
+    else if (code === ZXShareMgr.Ins.InviteCode) errorTip_strGet(OWN_CODE);
+    else ZXShareMgr.Ins.QueryCodeOwner(code, (owner) => this.bind(code, owner));
+  }
+
+  /** The server's answer gives no reason. So a code that cannot work is not sent; if the invite service is silent, the server decides. */
+  private bind(code: string, owner?: Reply): void {
+    if (codeOf(owner) > 0) errorTip_strGet(UNKNOWN_CODE);
+    else if (ZXInviteMgr.Ins.GetUserDataById(numberOf(owner?.userid))) errorTip_strGet(OWN_INVITEE);
+    else this.binding.send(MsgVD.CreateBindInviteeInfo(code));
   }
 }
 

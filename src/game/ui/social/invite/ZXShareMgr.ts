@@ -32,7 +32,7 @@ import { ShareUserInfo } from './service/ShareUserInfo';
 import { DAILY_SHARES, hasReached, SHARE_ACHIEVE_TYPES, ShareDot } from './shareRules';
 import { ZXInviteMgr } from './ZXInviteMgr';
 
-const UNKNOWN_CODE = 550010804;
+export const UNKNOWN_CODE = 550010804;
 const COUNT_FAILED = 550010813;
 const PAGE_SIZE = 50;
 /** The service has no list for this type. */
@@ -95,8 +95,13 @@ export class ZXShareMgr {
   }
 
   /** Requests the player to whom an invite code belongs. */
+  QueryCodeOwner(invitecode: string, then: OnReply): void {
+    askSigned('QueryInviterInfo.php', { invitecode }, then);
+  }
+
+  /** Like `QueryCodeOwner`. The answer is an event, or a text that tells the player that nobody has the code. */
   ReqInviterInfo(invitecode: string): void {
-    askSigned('QueryInviterInfo.php', { invitecode }, (reply) => {
+    this.QueryCodeOwner(invitecode, (reply) => {
       const inviter = isSuccess(reply) && readUser(reply);
       if (inviter) Observer.dispatchEvent(Evt.inviterFound, inviter);
       else errorTip_strGet(UNKNOWN_CODE);

@@ -188,6 +188,7 @@ export class WndXcxVideoShow extends UIBase<typeof parts> {
   private OnBtnGo(): void {
     wechat()?.checkGameLiveEnabled?.({
       success: ({ isEnabled }) => (isEnabled ? WndXcxVideo.Ins.Open() : errorTip_strGet(CANNOT_GO_LIVE)),
+      fail: () => errorTip_strGet(CANNOT_GO_LIVE),
     });
   }
 }

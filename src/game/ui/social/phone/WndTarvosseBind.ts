@@ -14,6 +14,7 @@ import { PHONE_WINDOW, type PhoneSpec, PhoneWindow, phoneParts } from './PhoneWi
 
 const WRONG_CODE = 560015754;
 const REFUSED = 560015755;
+const NO_NETWORK = 200;
 const BOUND = 1;
 
 /** An answer from the channel or from its account router. */
@@ -69,6 +70,7 @@ function tellRouter(account: string, onAnswer: (answer: Answer) => void): void {
   // The router expects JSON, but with the content type of a form.
   host.http.send({ url, method: 'POST', headers: { 'Content-Type': 'application/x-www-form-urlencoded' }, body, as: 'text' }, (answer) => {
     if (answer.status >= 200 && answer.status < 300) read(answer.text, onAnswer);
+    else errorTip_strGet(NO_NETWORK);
   });
 }
 

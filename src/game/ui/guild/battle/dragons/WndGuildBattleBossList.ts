@@ -13,6 +13,7 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
+import { closeWithGuild } from '../../home/guildWindows';
 import { allowanceParts, openAttackItemWays, showAllowance } from '../allowance';
 import { dragonTopType } from '../battleRecords';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
@@ -43,7 +44,7 @@ export class WndGuildBattleBossList extends TickingWindow<typeof parts> {
     MoveListFocus(this.ui.list, 0, 0);
     this.AddObserver(Evt.rankingArrived, ({ data }) => this.redrawWhere((type) => dragonTopType(type) === data));
     this.AddObserver(Evt.evilDragonsChanged, ({ data }) => (data ? this.redrawWhere((type) => type === data) : this.OnUpdateUI()));
-    this.AddObserver(Evt.guildLeft, () => this.SimpleClose());
+    closeWithGuild(this);
     this.subscriptions.on(AttrObser, Item.warHorn, this.OnTimer);
   }
 

@@ -98,13 +98,19 @@ function rewardsOf({ sk_fighting_gift, sk_boss_gift }: s_sgmap_item): TaggedItem
   return tagged(kinds, forFight.length).map((reward) => ({ ...reward, hasTip: false }));
 }
 
-function OnBtnAtk(dragon: EvilDragonInfo): void {
-  if (dragon.nCurHp <= 0) errorTip_strGet(IS_DEAD);
-  else if (hasFreeAttack()) attack(dragon);
-  else if (checkAttack()) askOnce(ConfirmKey.dragonAttackItem, USE_ITEM, () => attack(dragon));
+function OnBtnAtk({ nCurHp, nType }: EvilDragonInfo): void {
+  if (nCurHp <= 0) errorTip_strGet(IS_DEAD);
+  else if (hasFreeAttack()) attack(nType);
+  else if (checkAttack()) askOnce(ConfirmKey.dragonAttackItem, USE_ITEM, () => attack(nType));
 }
 
-function attack({ topType, nCurMap }: EvilDragonInfo): void {
+/** Attacks the dragon as it is now: others may have slain it while the player was asked. */
+function attack(type: number): void {
+  const { topType = 0, nCurMap = 0, nCurHp = 0 } = ZXGuildBattleMgr.Ins.GetDragonInfo(type) ?? {};
+  if (nCurHp <= 0) {
+    errorTip_strGet(IS_DEAD);
+    return;
+  }
   MsgCard2.CreateQueryToptenzVal(topType).send();
   fightOnMap(nCurMap);
   UserDataMgr.Ins.AddDayNum(UserData.dragonFightsToday, UserData.dragonFightsDay);

@@ -18,6 +18,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
+import { closeWithGuild } from '../../home/guildWindows';
 import { WndGuildBattleBossRank_Tbl } from './WndGuildBattleBossRank_Tbl';
 
 interface Measure {
@@ -60,7 +61,7 @@ export class WndGuildBattleBossRank extends UIBase<typeof parts> {
   override OnInit(): void {
     MoveListFocus(this.ui.list, 0, 0);
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
-    this.AddObserver(Evt.guildLeft, () => this.SimpleClose());
+    closeWithGuild(this);
   }
 
   override AskServer(): void {

@@ -14,6 +14,7 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { GoodsTbl, goodsOf } from '../../boss/GoodsTbl';
+import { closeWithGuild } from '../../home/guildWindows';
 import { dragonTopType } from '../battleRecords';
 
 const RULES = 10000292;
@@ -35,6 +36,10 @@ export class WndGuildBattleBossReward extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnRule, () => openRules(RULES));
+  }
+
+  override OnInit(): void {
+    closeWithGuild(this);
   }
 
   override OnUpdateUI(): void {

@@ -19,6 +19,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { GoodsTbl, goodsOf } from '../../boss/GoodsTbl';
+import { closeWithGuild } from '../../home/guildWindows';
 import { ZXGuildMgr } from '../../home/ZXGuildMgr';
 import { holderStanding, rewardBatch } from './fortRewards';
 import { WndGuildFortRank_tbl_reward } from './WndGuildFortRank_tbl_reward';
@@ -80,6 +81,7 @@ export class WndGuildFortRank extends TickingWindow<typeof parts> {
 
   override OnInit(): void {
     super.OnInit();
+    closeWithGuild(this);
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
     this.tab = Tab.ranking;
   }

@@ -11,6 +11,7 @@ import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
+import { closeWithGuild } from '../../home/guildWindows';
 import { ZXGuildMgr } from '../../home/ZXGuildMgr';
 import { GuildLineTbl, ownGuildLine } from './GuildLineTbl';
 
@@ -27,7 +28,7 @@ export class WndGuildBattleJoinRank extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.guildLeft, () => this.SimpleClose());
+    closeWithGuild(this);
     this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
     MoveListFocus(this.ui.list, 0, 0);
   }

@@ -28,14 +28,23 @@ const parts = {
   btnGo: Button,
 };
 
+/** One opening of the window. */
+export interface FloorVisit {
+  /** The floor and its finished camps when the ring last turned by itself. Since then the player may have turned it elsewhere. */
+  turnedFor?: string;
+}
+
 const floorView = () => getWnd('WndRoguelikeChoice');
 const boxesOfFloor = () => s_roguelike_floor_box.Ins.Query(RoguelikeMgr.Ins.GetCurFloor());
 
 /** The current floor: its camps on a ring, and its boxes. */
-export class WndRoguelikeChoice_Tbl extends BaseItemRenderer<typeof parts, number> {
+export class WndRoguelikeChoice_Tbl extends BaseItemRenderer<typeof parts, FloorVisit> {
+  private readonly camps = new ArrayCollection(CAMPS.map((camp): CampEntry => ({ camp, choose: () => this.choose(camp) })));
+
   override OnCreateTbl(): void {
     const { ui } = this;
     ui.ringGroup.itemRenderer = WndRoguelike_Camp_tbl;
+    ui.ringGroup.dataProvider = this.camps;
     this.tap(ui.btnGo, () => floorView().OnBtnGo(this.mCamp));
     this.tap(ui.btnNext, () => this.choose(this.mCamp + 1));
     this.tap(ui.btnLast, () => this.choose(this.mCamp - 1));
@@ -43,14 +52,9 @@ export class WndRoguelikeChoice_Tbl extends BaseItemRenderer<typeof parts, numbe
   }
 
   OnDataChg(): void {
-    const { ui } = this;
-    const floor = RoguelikeMgr.Ins.GetCurFloor();
-    const camps = CAMPS.map((camp): CampEntry => ({ camp, choose: () => this.choose(camp) }));
-    ui.title.text = strFormat(FLOOR, floor);
+    this.ui.title.text = strFormat(FLOOR, RoguelikeMgr.Ins.GetCurFloor());
     this.PartUI_Boxes();
-    ui.ringGroup.dataProvider = new ArrayCollection(camps);
-    ui.ringGroup.validateNow();
-    this.choose(RoguelikeMgr.Ins.GetFloorFirstCamp(floor));
+    this.PartUI_Ring();
   }
 
   /** The camp at the front of the ring. It is read from the ring, because a ring that is turning ignores new choices. */
@@ -61,6 +65,18 @@ export class WndRoguelikeChoice_Tbl extends BaseItemRenderer<typeof parts, numbe
   /** After the last camp comes the first one again. */
   private choose(camp: number): void {
     this.ui.ringGroup.ActItem((camp - 1 + CAMPS.length) % CAMPS.length);
+  }
+
+  /** Turns to the first camp that is not finished, when the window opens and whenever the player has finished a camp. */
+  private PartUI_Ring(): void {
+    const { ui, data, camps } = this;
+    const floor = RoguelikeMgr.Ins.GetCurFloor();
+    const progress = `${floor},${RoguelikeMgr.Ins.GetUserInfo()?.nCampMapFlag}`;
+    camps.allUpdated();
+    if (data.turnedFor === progress) return;
+    data.turnedFor = progress;
+    ui.ringGroup.validateNow();
+    this.choose(RoguelikeMgr.Ins.GetFloorFirstCamp(floor));
   }
 
   private PartUI_Boxes(): void {

@@ -83,7 +83,7 @@ export class WndRoguelikeTop extends UIBase<typeof parts> {
     const places = ZXToptenzMgr.Ins.playersOf(Ranking.roguelike).map((info) => ({ topType: Ranking.roguelike, info }));
     this.mListData.source = places;
     visible(ui.noRank, !places.length);
-    this.SetSelData(places.at(0));
+    this.SetSelData(places.find(({ info }) => info.idRole === this.mSelData?.info.idRole) ?? places.at(0));
     ui.curRankPre.text = strGet(OWN_PLACE);
     ui.curRank.text = String(ZXToptenzMgr.Ins.GetMyPos(Ranking.roguelike) || strGet(UNRANKED));
     // The current floor cannot be used here: it is the highest one both before and after that is passed.

@@ -12,9 +12,11 @@ import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { BET_WINDOW, BetDialog } from '../../guessing/BetDialog';
 import { ServerBattleMgr } from '../ServerBattleMgr';
+import { Step } from '../steps';
 
 const PLACED = 420000551;
 const REFUSED = 420000552;
+const GUESSING_CLOSED = 420000563;
 const NOTHING_STAKED = 420000565;
 
 /** The player chooses his stake on a server. */
@@ -45,7 +47,7 @@ export class WndServerBattleBets extends BetDialog {
     const close = this.thenClose();
     this.betting.send(MsgCommon.ServerBattleUserGuessReq(idGroup, idSvr, stake), (isPlaced) => {
       if (isPlaced) successTip_strGet(PLACED);
-      else errorTip_strGet(REFUSED);
+      else errorTip_strGet(ServerBattleMgr.Ins.GetStep() === Step.guessing ? REFUSED : GUESSING_CLOSED);
       close();
     });
   }

@@ -1,4 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
@@ -35,6 +36,7 @@ const RULES = 320000616;
 const REGISTRANTS = 320000628;
 const REGISTERED = 320000629;
 const REGISTER = 320000630;
+const REGISTRATION_OVER = 320000637;
 
 enum Tab {
   ofTheStep = -1,
@@ -85,7 +87,7 @@ export class WndServerBattleBase extends UIBase<typeof parts> {
     this.tap(ui.btnShop, () => getWnd('WndShopWeekReset').Open(ShopType.serverBattle));
     this.tap(ui.btnReward, () => WndServerBattleRanking.Ins.Open());
     this.tap(ui.btnToptenz, () => WndServerBattleRegisterList.Ins.Open());
-    this.tap(ui.btnRegister, () => this.registering.send(MsgCommon.ServerBattleRegister()));
+    this.tap(ui.btnRegister, () => this.OnBtnRegister());
   }
 
   override OnInit(): void {
@@ -138,6 +140,12 @@ export class WndServerBattleBase extends UIBase<typeof parts> {
     ui.member_num.text = strFormat(REGISTRANTS, ZXToptenzMgr.Ins.GetAmount(Ranking.serverBattleRegistered), NEEDED_REGISTRANTS);
     ui.btnRegister.enabled = !isRegistered();
     ui.btnRegister.label = strGet(isRegistered() ? REGISTERED : REGISTER);
+  }
+
+  private OnBtnRegister(): void {
+    this.registering.send(MsgCommon.ServerBattleRegister(), (isRegistered) => {
+      if (!isRegistered && ServerBattleMgr.Ins.GetTimeRegisterLeft() <= 0) errorTip_strGet(REGISTRATION_OVER);
+    });
   }
 
   private OnBtnTab(tab: Tab): void {

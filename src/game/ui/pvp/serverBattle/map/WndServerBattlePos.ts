@@ -149,7 +149,7 @@ registerFightMode(MapType.serverBattle, {
     const target = WndServerBattlePos.Ins.GetTargetInfo();
     return target && { id: target.idTarget, form: FormType.serverBattle };
   },
-  // While the line-up was being edited, the battle may have ended, or the position may have become unreachable.
+  // While the line-up was being edited, the battle may have ended, or somebody else may have taken the position.
   battle() {
     const target = WndServerBattlePos.Ins.GetTargetInfo();
     if (!checkAttack(target?.idGroup ?? 0, target?.nPos ?? 0) || !target) return undefined;

@@ -16,6 +16,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
+import { checkBattle } from '../checkBattle';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { OfferedSkillRow } from './OfferedSkillRow';
 
@@ -49,7 +50,7 @@ export class WndServerBattleBuff extends UIBase<typeof parts> {
   }
 
   OnBtnSelect(idSkill: number): void {
-    if (!ServerBattleMgr.Ins.GetSelfInfo().bLeader) return;
+    if (!ServerBattleMgr.Ins.GetSelfInfo().bLeader || !checkBattle()) return;
     const cost = ZX_GLOBAL.SERVER_BATTLE_SKILL_NEED_POINT[skills().nSkillSelected - 1] ?? 0;
     if (cost > skills().nSkillPoint) errorTip_strFormat(TOO_FEW_POINTS, cost);
     else this.choosing.send(MsgCommon.ServerBattleLeaderSelectSkill(idSkill));

@@ -27,6 +27,7 @@ import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
+import { checkBattle } from '../checkBattle';
 import type { ServerBattleCardRecord } from '../records';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { FallenRow } from './FallenRow';
@@ -56,11 +57,12 @@ export class WndServerBattleResurrection extends UIBase<typeof parts> {
   }
 
   OnBtnRelive({ idCard, u32Star }: ServerBattleCardRecord): void {
-    if (this.buying.busy || this.reviving.busy) return;
+    if (this.buying.busy || this.reviving.busy || !checkBattle()) return;
     const points = ZX_GLOBAL.RECOVER_HERO_ITEM_COST(u32Star);
     const diamonds = points * (s_item_type.Ins.Query(Item.serverWarFeather)?.sk_cost_item_num ?? 0);
     const revive = () => this.reviving.send(MsgCommon.ServerBattleReliveCardReq(idCard));
     const buy = () =>
+      checkBattle() &&
       this.buying.send(MsgKVRE.BuyItemReq(Item.serverWarFeather, points), (ok) => (ok ? revive() : errorTip_strGet(NOT_BOUGHT)));
     if (ServerBattleMgr.Ins.GetSelfInfo().nRelivePoint >= points) revive();
     else if (CheckItemNum(Item.diamonds, diamonds, true)) {

@@ -21,6 +21,7 @@ import { ServerBattleMgr } from '../ServerBattleMgr';
 import { Step } from '../steps';
 
 const FEWER_THAN_ALL = 320000614;
+const TOO_LATE = 320000638;
 const TOO_FEW_TO_ADD = 320000640;
 /** The player can only add single heroes when he has chosen this many. Before that, he has to use the automatic choice. */
 const LEAST_TO_ADD_TO = 5;
@@ -83,7 +84,12 @@ export class WndServerBattleSetcard extends HeroChoiceWindow<typeof parts> {
 
   protected OnConfirm(): void {
     const chosen = [...this.mSel];
-    const send = () => this.setting.send(MsgCommon.ServerBattleSelectCard(chosen), this.thenClose());
+    const close = this.thenClose();
+    const send = () =>
+      this.setting.send(MsgCommon.ServerBattleSelectCard(chosen), (isSet) => {
+        if (!isSet && isLate()) errorTip_strGet(TOO_LATE);
+        close(isSet);
+      });
     if (chosen.length < MOST_CARDS) askThen(strHtmlFormat(FEWER_THAN_ALL, MOST_CARDS), send);
     else send();
   }
@@ -100,8 +106,12 @@ export class WndServerBattleSetcard extends HeroChoiceWindow<typeof parts> {
   }
 
   private closeIfLate(): void {
-    if (ServerBattleMgr.Ins.GetStep() !== Step.settingCards) this.SimpleClose();
+    if (!isLate()) return;
+    errorTip_strGet(TOO_LATE);
+    this.SimpleClose();
   }
 }
+
+const isLate = (): boolean => ServerBattleMgr.Ins.GetStep() !== Step.settingCards;
 
 registerWindow('WndServerBattleSetcard', WndServerBattleSetcard, parts, DIALOG);

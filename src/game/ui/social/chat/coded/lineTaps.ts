@@ -1,23 +1,19 @@
 /** What happens if the player taps a coded line. Values that could not be read are 0; such lines do nothing. */
 
-import { strGet, strHtmlFormat } from '#core/base/strings';
-import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
+import { strGet } from '#core/base/strings';
+import { errorTip_strGet, successTip_strFormat, successTip_strGet } from '#core/base/tips';
 import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import { s_config } from '#game/data/tables/s_config';
-import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { MsgGuild } from '#game/msg/MsgGuild';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildHelp } from '#game/ui/guild/help/ZXGuildHelp';
+import { isLeaveCooledDown } from '#game/ui/guild/home/membership';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { APPLIED, askToJoin } from '#game/ui/guild/joining/askToJoin';
 import { WND } from '#game/ui/windows';
-import { HOUR_S } from '#platform/time/durations';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
@@ -29,8 +25,7 @@ const HELP_IS_FULL = 320000268;
 const HELP_IS_GONE = 320000269;
 const IN_A_GUILD = 320000390;
 const LEFT_TOO_RECENTLY = 600000030;
-const TOO_WEAK = 510000370;
-const REALLY_JOIN = 20004022;
+const HAS_JOINED = 20004010;
 const REALLY_HELP = 22000330;
 
 const leaveChatFor = (func: number, param = 0) => ZXGoFuncMgr.Ins.OnGoFunc(func, [WND.WndBarrageTalk2], param);
@@ -64,12 +59,13 @@ export function helpGuildMate({ pGuildHelpID }: RecvChatMsg): void {
 
 export function joinGuild({ pGuildID, pGuildName, pGuildNeedPower }: RecvChatMsg): void {
   if (!pGuildID && !pGuildName) return;
-  const attr = ZXComAttrMgr.Ins;
-  const hours = ZX_GLOBAL.GetGuildLeaveCDHours(attr.Query(Attr.guildLeaves, 0));
+  const guild = { idGuild: pGuildID, guildName: pGuildName || '', joinNeedPower: pGuildNeedPower };
+  const tellSuccess = () => {
+    if (ZXGuildMgr.Ins.GetMyGuildInfo()) successTip_strFormat(HAS_JOINED, guild.guildName);
+    else successTip_strGet(APPLIED);
+  };
   if (ZXGuildMgr.Ins.GetMyGuildInfo()) errorTip_strGet(IN_A_GUILD);
-  else if (TimeSeviceGet.Ins.NowSec < attr.Query(Attr.lastGuildLeave, 0) + hours * HOUR_S) errorTip_strFormat(LEFT_TOO_RECENTLY, hours);
-  else if (attr.Query(Attr.battlePower, 0) < pGuildNeedPower) errorTip_strGet(TOO_WEAK);
-  else askThen(strHtmlFormat(REALLY_JOIN, pGuildName || ''), () => MsgGuild.CreateMSGGUILD_JOINGUILD_REQ(pGuildID).send());
+  else if (isLeaveCooledDown(LEFT_TOO_RECENTLY)) askToJoin(guild, tellSuccess);
 }
 
 export function jump({ transGetway }: RecvChatMsg): void {
