@@ -41,7 +41,7 @@ export class World {
 
   /** The time for the rules, in whole seconds. */
   get now(): number {
-    return this.settling ?? Math.floor(this.clock() / 1000);
+    return Math.floor(this.settling ?? this.clock() / 1000);
   }
 
   server(id: number): GameServer | undefined {

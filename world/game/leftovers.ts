@@ -1,16 +1,20 @@
 /** What players have earned or paid for and not claimed when its time is over. It is claimed for them, and comes by mail. */
 import type { Actor } from './Actor';
 import { type Addition, Contributions } from './additions';
+import { Deputy } from './Deputy';
 import { deedsOf } from './deeds';
 import { Refusal } from './Feature';
-import { claimGoals } from './goals';
+import { claimGoals, progressOf } from './goals';
 import { type Good, joined, withhold } from './goods';
 import { sendMail } from './mail';
 
 export interface Leftover {
   /** Where it comes from, in the words of the game. */
   readonly title: string;
-  /** The claims that may be due. One that is refused is passed over, so these can be the functions that answer the player's requests. */
+  /**
+   * The claims that are due; these can be the functions that answer the player's requests. One that is refused is passed over, but takes
+   * time, so leave out what cannot be claimed. Each is made before the next one is asked for.
+   */
   readonly claims: Iterable<() => void>;
 }
 
@@ -24,30 +28,66 @@ export interface Leftover {
  */
 export const leftovers = new Contributions<(actor: Actor) => Iterable<Leftover>>('leftovers');
 
-export const wasInToday = (actor: Actor): boolean => deedsOf(actor, 'dayPlayed').today > 0;
+/** Whether the player was in today, or has paid for something. A payment can arrive while he is away. */
+export const wasInToday = (actor: Actor): boolean => deedsOf(actor, 'dayPlayed').today > 0 || deedsOf(actor, 'recharged').today > 0;
 
 /** The rewards of goals that are reset each day, in the order in which they have to be claimed. */
 export const leftGoals = (title: string, ...counters: number[]): Addition =>
-  leftovers.add((actor) => (wasInToday(actor) ? [{ title, claims: counters.map((counter) => () => claimGoals(actor, counter)) }] : []));
+  leftovers.add((actor) => (wasInToday(actor) ? [{ title, claims: reachedGoals(actor, counters) }] : []));
 
-/** Claims everything for a player, in this order, and sends it to him in one mail. */
-export function mailLeftovers(actor: Actor, all: Iterable<Leftover>): void {
-  const goods: Good[] = [];
-  const titles = new Set<string>();
-  try {
-    for (const { title, claims } of all)
-      for (const claim of claims) {
-        const given = claimed(actor, title, claim);
+/** The claims for goals that were reached. An earlier claim may bring the points for a later one. */
+export function* reachedGoals(actor: Actor, counters: Iterable<number>): Generator<() => void> {
+  for (const counter of counters) {
+    const { now, claimed } = progressOf(actor, counter);
+    if (now > claimed) yield () => claimGoals(actor, counter);
+  }
+}
+
+/**
+ * Claims everything for a player, in this order, and sends it to him in one mail. `list` gets the actor who makes the claims. A list or a
+ * claim that fails stops no other.
+ */
+export function mailLeftovers(player: Actor, list: (actor: Actor) => Iterable<Leftover>): void {
+  const deputy = new Deputy(player);
+  if (!hasClaims(deputy, list(deputy))) return;
+  deputy.act(() => {
+    const goods: Good[] = [];
+    const titles = new Set<string>();
+    for (const { title, claims } of list(deputy))
+      for (const claim of untilError(deputy, title, () => claims)) {
+        const given = claimed(deputy, title, claim);
         goods.push(...given);
         if (given.length) titles.add(title);
       }
-  } finally {
-    if (titles.size)
-      sendMail(actor, {
-        title: titles.size === 1 ? [...titles][0] : 'Unclaimed rewards',
-        text: `You earned this, but did not claim it in time: ${[...titles].join(', ')}.`,
-        goods: joined(goods),
-      });
+    if (!titles.size) return;
+    sendMail(deputy, {
+      title: titles.size === 1 ? [...titles][0] : 'Unclaimed rewards',
+      text: `You earned this, but did not claim it in time: ${[...titles].join(', ')}.`,
+      goods: joined(goods),
+    });
+  });
+}
+
+/** For most players there is nothing to claim, and this is all that they cost. */
+function hasClaims(actor: Actor, all: Iterable<Leftover>): boolean {
+  for (const { title, claims } of all) for (const _ of untilError(actor, title, () => claims)) return true;
+  return false;
+}
+
+/** What all features list for a player. */
+export function* leftoversOf(actor: Actor): Generator<Leftover> {
+  for (const list of leftovers.all(actor.server)) yield* untilError(actor, 'a list', () => list(actor));
+}
+
+/** The first lines of a stack say where the error is. The others differ from call to call. */
+const LINES_OF_STACK = 4;
+
+/** The entries of a list. If it throws, the list ends there. The log tells the error once, not for each player. */
+export function* untilError<T>({ server }: Actor, what: string, list: () => Iterable<T>): Generator<T> {
+  try {
+    yield* list();
+  } catch (error) {
+    server.logOnce(`leftovers, ${what}: ${(error as Error).stack?.split('\n', LINES_OF_STACK).join('\n')}`);
   }
 }
 
@@ -56,7 +96,8 @@ function claimed(actor: Actor, title: string, claim: () => void): Good[] {
   try {
     return withhold(actor, () => actor.runWhole(claim));
   } catch (error) {
-    if (!(error instanceof Refusal)) actor.server.log(`leftovers of ${title}: ${(error as Error).stack}`);
+    const { server, player } = actor;
+    if (!(error instanceof Refusal)) server.log(`leftovers of player ${player.id}, ${title}: ${(error as Error).stack}`);
     return [];
   }
 }

@@ -6,6 +6,7 @@ import type { s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
 import type { SGMapMonsterInfo } from '#game/map/run/ZXMapMonsterMgr';
 import type { CardInfo } from '#game/model/CardInfo';
 import type { UserServerPkGuessLogInfo } from '#game/ui/pvp/serverPK/records';
+import type { WickedAuctionGoods } from '#game/ui/rune/market/marketEntries';
 import type { ShareUserInfo } from '#game/ui/social/invite/service/ShareUserInfo';
 import type { Evt } from '#wire/Evt';
 import type { RecordOf } from '#wire/layout';
@@ -263,6 +264,8 @@ declare module '#core/host/Observer' {
     [Evt.wickedEquipDecomposed]: boolean;
     [Evt.timeLimitedPieceAnswered]: boolean;
     [Evt.marketOperationAnswered]: boolean;
+    [Evt.marketPurchaseAnswered]: boolean;
+    [Evt.wickedAuctionChanged]: WickedAuctionGoods;
     [Evt.roguelikeGridChanged]: number; // grid id
     [Evt.roguelikeCardsAnswered]: boolean;
     [Evt.inscriptionComposeAnswered]: boolean;

@@ -350,9 +350,10 @@ const answers = routes(
   pass(wire.ParseGood, (buf) => ZxWickedEquipGoodsMgr.Ins.ParseGood(buf), Evt.marketRedraw1),
   pass(wire.ParseGoodsList, (buf) => ZxWickedEquipGoodsMgr.Ins.ParseGoodsList(buf), Evt.marketRedraw1),
   pass(wire.ParseMarketGoodsList, (buf) => ZxWickedEquipGoodsMgr.Ins.ParseGoodsList(buf, true), Evt.marketRedraw2),
-  tell(wire.OnCsGoodsSaleBuyRet, Evt.marketPurchaseAnswered),
+  tell(wire.OnCsGoodsSaleBuyRet, Evt.marketPurchaseAnswered, ok),
   tell(wire.OnCsGoodsSaleSellRet, Evt.marketOperationAnswered, ok),
-  on(wire.OnWickedAuctionAddPriceRet, (answer) => ok(answer) && Observer.dispatchEvent(Evt.wickedBidAccepted)),
+  // After a refusal the market looks for what others have done meanwhile.
+  on(wire.OnWickedAuctionAddPriceRet, (answer) => Observer.dispatchEvent(ok(answer) ? Evt.wickedBidAccepted : Evt.marketQueryAgain)),
   // Saints
   tell(wire.OnUserSaintSkinSetRet, Evt.saintWornAnswered, ok),
   pass(wire.parseGodAreaInfo, (buf) => ZxGodAreaMgr.Ins.parseGodAreaInfo(buf)),

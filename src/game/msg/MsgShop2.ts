@@ -63,7 +63,11 @@ function OnBuyItemRet({ suc, shopType }: ValueOf<typeof wire.OnBuyItemRet.body>)
     else if (SHOP.flagged.some((flagged) => flagged === shopType)) ShopFlag.Ins.Notify(shopType);
     Observer.dispatchEvent(Evt.shopPurchaseDone, shopType);
     releasePurchaseTips();
-  } else if (shopType === SHOP.guild) errorTip_strGet(GUILD_STOCK_EMPTY);
+  } else {
+    if (shopType === SHOP.guild) errorTip_strGet(GUILD_STOCK_EMPTY);
+    // The player may have seen old goods. With new ones his next try works, or he sees why it does not.
+    MsgShop2.CreateShopReq(shopType).send();
+  }
   ActInfoFlag.Ins.Notify();
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Page } from '../FeatureContent';
 import { documents } from '../tables/documents';
 import type { Documents } from '../tables/table';
 import { keysOfContent } from './keysOfContent';
@@ -34,6 +35,8 @@ test.each<[string, Damage]>([
   ['s_card_skill.sk_skill2: there is no skill 1001999', cell('s_card_skill', 'sk_skill2', 1001999)],
   ['s_eudemon.sk_power_skill: there is no skill type 889999', cell('s_eudemon', 'sk_power_skill', 889999)],
   ['s_item_getway.sk_getway: there is no function 7', cell('s_item_getway', 'sk_getway', [7])],
+  ['s_card_lev.sk_cost_item2: no way leads to item 21201, Steel Blade', cell('s_card_lev', 'sk_cost_item2', 21201)],
+  ['"Use" leads nowhere for item', cell('s_item_type', 'sk_package_type', Page.things)],
   ['s_sgmap.sk_chapter: there is no chapter 77', cell('s_sgmap', 'sk_chapter', 77)],
   ['s_offline.sk_id begins late: there is no row for map 100001 (world/content/tables/maps.ts)', cell('s_offline', 'sk_id', 100002)],
   ['s_effect_json: there is no file gone_png', cell('s_effect', 'sk_icon', 'gone_png')],

@@ -18,6 +18,7 @@ import { type Documents, rowsOf } from '../tables/table';
 import { checkCounts } from './counts';
 import { homes, references } from './references';
 import { checkShows } from './shows';
+import { wayChecker } from './ways';
 
 type Keys = ReadonlySet<string>;
 type Part = { file?: string; documents: Documents };
@@ -30,8 +31,11 @@ export function checkTables(documents: Documents, keys: Keys, parts: readonly Pa
   const absent = [...TBDataMgr.readers()].filter(([key]) => !(key in documents)).map(([key]) => `table ${key} has no document`);
   CfgJsonResMgr.Ins.fill((key) => JSON.parse(JSON.stringify(documents[key] ?? null)));
   const looseIds = idChecker(documents);
+  const withoutWay = wayChecker(documents);
   const loose = ({ file, documents: part }: Part) =>
-    [...looseIds(part), ...looseFiles(part, keys), ...looseEffects(part, keys)].map((problem) => (file ? `${problem} (${file})` : problem));
+    [...looseIds(part), ...withoutWay(part), ...looseFiles(part, keys), ...looseEffects(part, keys)].map((problem) =>
+      file ? `${problem} (${file})` : problem,
+    );
   return [
     ...absent,
     ...parts.flatMap(loose),

@@ -15,6 +15,8 @@ import { table } from './table';
 /** The functions through which the player gets an item, and the one in which he uses it. */
 type Ways = readonly [from: readonly number[], to?: number];
 
+const recruits: Ways = [[Func.recruitment]];
+const godKings: Ways = [[Func.godKingTemple]];
 const pieces: Ways = [[Func.recruitment, Func.heroicBiography]];
 const gems: Ways = [[Func.mine, Func.ingotShops], Func.heroList];
 const eggs: Ways = [[Func.trialTower, Func.eudemonShop], Func.eudemons];
@@ -37,6 +39,8 @@ const ways: Readonly<Record<number, Ways>> = {
   [Item.frostEgg]: eggs,
   ...Object.fromEntries(Object.keys(jewels).map((id) => [id, gems])),
   ...Object.fromEntries(Object.keys(heroes).map((id) => [pieceOf(Number(id)), pieces])),
+  // Who wears the head of a hero must have him.
+  ...Object.fromEntries(Object.entries(heroes).map(([id, { subCamp }]) => [id, subCamp ? godKings : recruits])),
 };
 
 /** The buy types of more places for heroes, equipment and eudemons. Each purchase costs more than the one before. */

@@ -1,4 +1,5 @@
 import { qualityConstants } from '#game/data/constants/quality';
+import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { type FeatureContent, type ItemContent, Page } from '../FeatureContent';
 import { table } from './table';
@@ -79,6 +80,8 @@ const items = equipmentRows.map(({ sk_id, sk_name: name, sk_pos, sk_star, sk_pro
       icon: picture,
       desc: `Equipment for ${wearers[sk_profession - 1]}.`,
       sells: [[Item.gold, 100 * quality ** 2]],
+      // An empty slot asks for the first star.
+      from: sk_star === 1 ? [Func.mainLineBattle, Func.equipCompound] : undefined,
     },
   ];
 });

@@ -14,7 +14,11 @@ import { BagFlag } from '#game/flag/hub/BagFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
+import { CheckDistalk } from '#game/ui/common/main/players';
+import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
+import { RenameMode } from '#game/ui/hub/playerCard/RenameMode';
+import { WndRename } from '#game/ui/hub/playerCard/WndRename';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { TouchEvents } from '#platform/input/TouchEvent';
@@ -239,3 +243,5 @@ export class WndBagNew extends UIBase<typeof parts> {
 }
 
 registerWindow('WndBagNew', WndBagNew, parts);
+// A rename card is used here.
+registerEntrance(Func.renaming, { open: () => CheckDistalk() && WndRename.Ins.Open(RenameMode.player) });

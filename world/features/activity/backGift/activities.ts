@@ -5,8 +5,8 @@ import { type Activity, whenSetOff } from '../frame/records';
 const ids = idsOf('activity', 47);
 
 export const [FIXED_GIFT, CHOOSABLE_GIFT] = [ids.gift(1), ids.gift(2)];
-const PACKAGE = ids.gift(10);
-const LIMIT = 2;
+export const PACKAGE = ids.gift(10);
+export const LIMIT = 2;
 const OFFER_HOURS = 7 * 24;
 
 export const activities: Activity[] = [
@@ -15,6 +15,5 @@ export const activities: Activity[] = [
     title: "Patron's Gift",
     schedule: whenSetOff(OFFER_HOURS),
     params: { 2: FIXED_GIFT, 3: CHOOSABLE_GIFT, 4: PACKAGE, 5: LIMIT },
-    packs: [{ id: PACKAGE, price: 98, diamonds: 0, limit: LIMIT }],
   },
 ];

@@ -26,17 +26,22 @@ road('who has paid is greeted with the back gift, picks a skin and buys it', pat
   await player.wait(PAY_LOCK_MS);
   expect(player.gains()).toEqual({});
 
-  for (let bought = 0; bought < 2; bought++) {
-    await player.tap(GIFT, 'btnGet');
-    await payForGoods(player);
-    expect(player.gains()).toMatchObject({
-      [Item.moonlitFox]: 1,
-      [Item.diamonds]: 980,
-      [Item.gold]: 300_000,
-      [Item.recruitmentScroll]: 10,
-    });
-    await player.wait(PAY_LOCK_MS);
-  }
+  const always = { [Item.diamonds]: 980, [Item.gold]: 300_000, [Item.recruitmentScroll]: 10 };
+  await player.tap(GIFT, 'btnGet');
+  await payForGoods(player);
+  expect(player.gains()).toMatchObject({ [Item.moonlitFox]: 1, ...always });
+  await player.wait(PAY_LOCK_MS);
+
+  // A second copy of the skin would be of no use.
+  player.tips();
+  await player.tap(GIFT, 'btnGet');
+  expect([player.tips(), player.gains()]).toEqual([['You already own this skin.'], {}]);
+  await player.tap(GIFT, 'cho0');
+  await player.tap(POPUP, 'DataList', 2, 'item');
+  await player.tap(POPUP, 'btnConfirm0');
+  await player.tap(GIFT, 'btnGet');
+  await payForGoods(player);
+  expect(player.gains()).toMatchObject({ [Item.heroChest]: 5, ...always });
   expect(player.windows).not.toContain(GIFT);
   await player.relogin();
   expect(player.shows('WndBattleInfo', 'g_back_gift')).toBe(false);

@@ -3,10 +3,12 @@ import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { type Feature, refuseUnless } from '#world/game/Feature';
 import { attributeOf, type Good, give, packageOf } from '#world/game/goods';
-import { actHooks, answerOperation, POPUP, type Run } from '../frame/server';
-import { offerAnew } from '../packs/selling';
+import { ownsSkin, refuseOwnedSkins } from '../../hero/skins/wardrobe';
+import { type Offer, offers, orderNow } from '../../shop/pay/orders';
+import { answerOperation, POPUP, running, runOf, tellAct } from '../frame/server';
+import { offerAnew, runOfOrder } from '../packs/selling';
 import { AFTER_THE_CALENDAR, isBack } from '../packs/uninvited';
-import { CHOOSABLE_GIFT, FIXED_GIFT } from './activities';
+import { CHOOSABLE_GIFT, FIXED_GIFT, LIMIT, PACKAGE } from './activities';
 
 /** The back gift, for players who come back and have paid before. The reward that they choose is stored before the order. */
 export const rules = (): Feature => ({
@@ -16,20 +18,31 @@ export const rules = (): Feature => ({
   },
   answers: [
     answerOperation(Act.backGift, (session, run, { param1: itemType }) => {
+      refuseUnless(rewardOf(session, itemType), `item ${itemType} cannot be chosen`);
       run.state.own.chosen = itemType;
-      refuseUnless(chosenOf(session, run).length, `item ${itemType} cannot be chosen`);
     }),
   ],
-  adds: [
-    actHooks.add(Act.backGift, {
-      mayBuy: (actor, run) => chosenOf(actor, run).length > 0,
-      bought(actor, run) {
-        run.state.progress++;
-        give(actor, [...chosenOf(actor, run), ...packageOf(actor.server, FIXED_GIFT)], POPUP);
-      },
-    }),
-  ],
+  adds: [offers.add(PACKAGE, gift)],
 });
 
-const chosenOf = ({ server }: Actor, { state }: Run): Good[] =>
-  packageOf(server, CHOOSABLE_GIFT).filter(({ itemType }) => itemType === state.own.chosen);
+const rewardsOf = ({ server }: Actor): Good[] => packageOf(server, CHOOSABLE_GIFT);
+const rewardOf = (actor: Actor, chosen?: number) => rewardsOf(actor).find(({ itemType }) => itemType === chosen);
+
+const gift: Offer = {
+  check(actor) {
+    const { state } = running(actor, Act.backGift);
+    const reward = rewardOf(actor, state.own.chosen);
+    refuseUnless(reward && state.progress < LIMIT, 'nothing is chosen, or the gift is sold out');
+    refuseOwnedSkins(actor, [reward]);
+  },
+  choice: (actor) => [runOf(actor, Act.backGift)?.state.own.chosen ?? 0],
+  isSoldOut: (actor, order) => (runOfOrder(actor, Act.backGift, order)?.state.progress ?? 0) >= LIMIT,
+  deliver(actor, packageId, order = orderNow(actor, packageId)) {
+    const run = runOfOrder(actor, Act.backGift, order);
+    if (run) run.state.progress++;
+    // An older order whose choice is gone brings the first reward that is of use.
+    const reward = rewardOf(actor, order.choice[0]) ?? rewardsOf(actor).find(({ itemType }) => !ownsSkin(actor, itemType));
+    give(actor, [...(reward ? [reward] : []), ...packageOf(actor.server, FIXED_GIFT)], POPUP);
+    tellAct(actor, Act.backGift);
+  },
+};

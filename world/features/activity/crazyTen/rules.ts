@@ -35,7 +35,7 @@ export const rules = (): Feature => ({
 /** Heroes that were drawn and not taken in the first week. Of several draws, the player gets the last kind, which is the best. */
 function* drawnHeroes(actor: Actor): Generator<Leftover> {
   if (dayNumber(actor.server.openedAt, actor.now) !== DAYS) return;
-  const types = Array.from({ length: PAID_TYPE }, (_, i) => PAID_TYPE - i);
+  const types = Array.from({ length: PAID_TYPE }, (_, i) => PAID_TYPE - i).filter((type) => BitTest(slotOf(actor, DRAWN), type));
   yield { title: 'Crazy Ten-Draw', claims: types.map((type) => () => keep(actor, rowOf(actor, type))) };
 }
 

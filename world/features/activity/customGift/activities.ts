@@ -6,7 +6,7 @@ const ids = idsOf('activity', 46);
 export const CUSTOM_GIFT = 10222;
 /** The gifts that contain the possible rewards for each slot. */
 export const SLOT_GIFTS = [1, 2, 3].map(ids.gift);
-const PACKAGE = ids.gift(10);
+export const PACKAGE = ids.gift(10);
 
 export const activities: Activity[] = [
   {
@@ -15,7 +15,6 @@ export const activities: Activity[] = [
     schedule: everyDays(7, 6),
     showDays: 1,
     params: { 1: SLOT_GIFTS[0], 2: SLOT_GIFTS[1], 3: SLOT_GIFTS[2], 5: PACKAGE },
-    packs: [{ id: PACKAGE, price: 68, limit: 0 }],
     tab: { group: Hub.packs, name: 'Custom', look: ['void', 'present'] },
   },
 ];

@@ -2,8 +2,10 @@ import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { type Feature, refuseUnless } from '#world/game/Feature';
 import { attributeOf, type Good, give, packageOf } from '#world/game/goods';
-import { actHooks, answerOperation, POPUP, type Run } from '../frame/server';
-import { CUSTOM_GIFT, SLOT_GIFTS } from './activities';
+import { type Offer, offers, orderNow } from '../../shop/pay/orders';
+import { answerOperation, POPUP, running, runOf, tellAct } from '../frame/server';
+import { runOfOrder } from '../packs/selling';
+import { CUSTOM_GIFT, PACKAGE, SLOT_GIFTS } from './activities';
 import { PURCHASES } from './content';
 
 /** The custom gift. The extras hold the item type that the player has chosen for each slot, and the progress counts the purchases. */
@@ -11,23 +13,37 @@ export const rules = (): Feature => ({
   answers: [
     answerOperation(CUSTOM_GIFT, (session, run, { param1, param2, param3, param4 }) => {
       run.state.extras = [param1, param2, param3, param4];
-      refuseUnless(isComposed(session, run), 'a slot does not offer what was chosen');
+      refuseUnless(isComposed(session, run.state.extras), 'a slot does not offer what was chosen');
     }),
   ],
-  adds: [
-    actHooks.add(CUSTOM_GIFT, {
-      mayBuy: (actor, run) => isComposed(actor, run) && run.state.progress < limitOf(actor),
-      bought(actor, run) {
-        run.state.progress++;
-        give(actor, chosenGoods(actor, run), POPUP);
-      },
-    }),
-  ],
+  adds: [offers.add(PACKAGE, gift)],
 });
 
 const limitOf = ({ server, player }: Actor): number => server.tables.privilege(PURCHASES, attributeOf(player, Attr.vipLevel));
 
-const chosenGoods = ({ server }: Actor, { state }: Run): Good[] =>
-  SLOT_GIFTS.flatMap((gift, slot) => packageOf(server, gift).find(({ itemType }) => itemType === state.extras[slot]) ?? []);
+/** What a slot offers, the chosen reward first. */
+const offered = ({ server }: Actor, slot: number, chosen: number): Good[] =>
+  packageOf(server, SLOT_GIFTS[slot]).sort((a, b) => Number(b.itemType === chosen) - Number(a.itemType === chosen));
 
-const isComposed = (actor: Actor, run: Run): boolean => chosenGoods(actor, run).length === SLOT_GIFTS.length;
+const isComposed = (actor: Actor, choice: readonly number[]): boolean =>
+  SLOT_GIFTS.every((_, slot) => offered(actor, slot, choice[slot])[0].itemType === choice[slot]);
+
+const gift: Offer = {
+  check(actor) {
+    const { state } = running(actor, CUSTOM_GIFT);
+    refuseUnless(isComposed(actor, state.extras) && state.progress < limitOf(actor), 'a slot is empty, or the gift is sold out');
+  },
+  choice: (actor) => runOf(actor, CUSTOM_GIFT)?.state.extras ?? [],
+  isSoldOut: (actor, order) => (runOfOrder(actor, CUSTOM_GIFT, order)?.state.progress ?? 0) >= limitOf(actor),
+  deliver(actor, packageId, order = orderNow(actor, packageId)) {
+    const run = runOfOrder(actor, CUSTOM_GIFT, order);
+    if (run) run.state.progress++;
+    // An older order whose choice is gone brings the first reward of each slot.
+    give(
+      actor,
+      SLOT_GIFTS.map((_, slot) => offered(actor, slot, order.choice[slot])[0]),
+      POPUP,
+    );
+    tellAct(actor, CUSTOM_GIFT);
+  },
+};

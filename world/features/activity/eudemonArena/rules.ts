@@ -53,7 +53,7 @@ export const rules = (): Feature => ({
     actHooks.add(FIGHT_ORDER, {
       bought: (actor) => setUserRecord(actor, ORDER, { [OrderSlot.bought]: 1 }),
       leftovers: (actor) =>
-        tasksOf(actor).map(({ sk_id, sk_pay_gift }) => () => {
+        (entrantOf(actor) ? tasksOf(actor) : []).map(({ sk_id, sk_pay_gift }) => () => {
           settleChoice(actor, FIGHT_ORDER, sk_pay_gift);
           claimTask(actor, sk_id);
         }),

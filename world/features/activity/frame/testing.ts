@@ -15,8 +15,12 @@ const CITY_BUTTONS: Readonly<Record<number, string | undefined>> = {
 
 /** Makes the player forget whatever else he has earned today, so that the next mail of unclaimed rewards is only about this activity. */
 export function leaveOnly({ record }: Gamer, actId: number): void {
-  const { told } = own.of(record);
-  for (const id of Object.keys(told).map(Number)) if (id !== actId) delete told[id];
+  const { told, states } = own.of(record);
+  for (const id of Object.keys(states).map(Number)) {
+    if (id === actId) continue;
+    delete told[id];
+    delete states[id];
+  }
   delete record.parts.deeds;
 }
 

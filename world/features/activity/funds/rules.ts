@@ -29,8 +29,13 @@ export const rules = (): Feature => ({
   adds: [
     actHooks.add(DAY_FUNDS, {
       mayBuy: (_, { day, activity }) => day <= (activity.params?.[4] ?? 0),
-      bought: (_, run) => setExtraBit(run, 1, 0),
-      leftovers: (actor, run) => (run.activity.lines ?? []).map((_, index) => () => payDay(actor, run, CLAIM, index)),
+      bought(_, run) {
+        setExtraBit(run, 1, 0);
+        // The payment can arrive while he is away. Its day is not a missed one.
+        setExtraBit(run, 0, run.day - 1);
+      },
+      leftovers: (actor, run) =>
+        (isBought(run) ? (run.activity.lines ?? []) : []).map((_, index) => () => payDay(actor, run, CLAIM, index)),
     }),
     actHooks.add(NEW_FUND, { ...paysOnceBought, extras: (_, run) => (isBought(run) ? [2 ** run.day - 1, 1, 0, 0] : run.state.extras) }),
     actHooks.add(CELEBRATION_FUND, { ...paysOnceBought, bought: (_, run) => setExtraBit(run, 0, 0) }),

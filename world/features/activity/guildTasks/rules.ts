@@ -79,8 +79,13 @@ function countForGuild(actor: Actor, deed: Deed, times: number, detail: number):
   }
 }
 
-const weeklyClaims = (actor: Actor, run: Run) =>
-  (run.activity.lines ?? []).map((_, index) => () => claimWeekly(actor, run, { param1: lineIdOf(run.activity.id, index) }));
+function weeklyClaims(actor: Actor, run: Run): (() => void)[] {
+  const { id, lines = [] } = run.activity;
+  const count = counted(actor, SPRING_WEEK[id]);
+  return lines.flatMap(({ goal = 1 }, index) =>
+    count >= goal && !run.state.claimed.includes(index) ? () => claimWeekly(actor, run, { param1: lineIdOf(id, index) }) : [],
+  );
+}
 
 function claimWeekly(actor: Actor, run: Run, { param1: lineId }: { param1: number }): void {
   const index = indexOfLine(lineId);

@@ -28,7 +28,11 @@ export const runPass = (pass: RecordPass, hooks: ActHooks = {}): Addition[] => {
     actHooks.add(actId, {
       ...hooks,
       bought: (actor) => setUserRecord(actor, record, { [slots.bought]: 1 }),
-      leftovers: (actor) => actor.server.tables.rows<PassTask>(pass.table).map(({ sk_id }) => claimOfPass.bind(null, actor, pass, sk_id)),
+      leftovers(actor) {
+        const progress = userRecordOf(actor, record)[slots.progress];
+        const reached = actor.server.tables.rows<PassTask>(pass.table).filter(({ sk_task_val }) => sk_task_val <= progress);
+        return reached.map(({ sk_id }) => claimOfPass.bind(null, actor, pass, sk_id));
+      },
     }),
     deedDone.on((actor, done, times) => {
       if (done === deed && isRunning(actor, actId))

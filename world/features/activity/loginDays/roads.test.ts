@@ -52,6 +52,16 @@ road('a missed day is not bought without its price', { level: 20, items: { [Item
   expect(player.gains()).toEqual({});
 });
 
+road('a missed present without its price leads to diamonds', { level: 22, items: { [Item.diamonds]: 29 } }, async (player) => {
+  await openAfterMissedDay(player, 2669);
+  player.tips();
+  await player.tap('Wnd_Login_Presents', 'list', { round: 1 }, 'btnGet');
+  expect(player.tips()).toEqual(['You do not have enough Diamonds.']);
+  expect(await player.confirm()).toMatch(/You need more diamonds/);
+  await player.sees('WndAddrmb');
+  expect(player.gains()).toEqual({});
+});
+
 road('a festival day is signed afterwards once the player has agreed', start, async (player) => {
   const PAGE = 'WndFestivalLogin';
   await openAfterMissedDay(player, 642);

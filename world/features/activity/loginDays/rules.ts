@@ -27,9 +27,13 @@ function daysTakenInARow(_actor: Actor, { state }: Run): number {
 }
 
 /** Missed days lapse. A present has two gifts a day, and the second can only be claimed after the first. */
-function freeDays(actor: Actor, run: Run): (() => void)[] {
-  const days = (run.activity.lines ?? []).flatMap((_, day) => (run.activity.id === PRESENTS ? [day, day] : day));
-  return days.map((day) => () => operate(actor, run, DayOperation.claim, day));
+function* freeDays(actor: Actor, run: Run): Generator<() => void> {
+  for (const day of (run.activity.lines ?? []).keys()) {
+    if (!hasExtraBit(run, LOGGED, day)) continue;
+    const claim = () => operate(actor, run, DayOperation.claim, day);
+    if (!run.state.claimed.includes(day)) yield claim;
+    if (run.activity.id === PRESENTS && isExtraGiftOpen(actor, run, day)) yield claim;
+  }
 }
 
 function operate(actor: Actor, run: Run, operation: number, day: number): void {
@@ -46,11 +50,16 @@ function buyBack(actor: Actor, run: Run, day: number): void {
   setExtraBit(run, LOGGED, day);
 }
 
-function giveExtraGift(actor: Actor, run: Run, day: number): void {
-  const { 4: needed = 0, 5: gift = 0 } = lineOf(run, day).params ?? {};
+function isExtraGiftOpen(actor: Actor, run: Run, day: number): boolean {
+  const { 4: needed = 0 } = lineOf(run, day).params ?? {};
   // The type of each card is also its bit in `needed`.
   const hasCards = [WeekCard.eudemon, WeekCard.silver].every((card) => !(needed & card) || hasWeekCard(actor, card));
-  refuseUnless(hasCards && !hasExtraBit(run, GIFT_TAKEN, day), `the gift of day ${day + 1} is locked or taken`);
+  return hasCards && !hasExtraBit(run, GIFT_TAKEN, day);
+}
+
+function giveExtraGift(actor: Actor, run: Run, day: number): void {
+  const { 5: gift = 0 } = lineOf(run, day).params ?? {};
+  refuseUnless(isExtraGiftOpen(actor, run, day), `the gift of day ${day + 1} is locked or taken`);
   setExtraBit(run, GIFT_TAKEN, day);
   giveLine(actor, run.activity, { goods: packageOf(actor.server, gift).map(({ itemType, amount }) => [itemType, amount]) });
 }

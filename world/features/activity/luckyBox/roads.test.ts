@@ -49,6 +49,9 @@ road(
     }
     await player.pass({ days: 5 });
     await player.sees(BOX, /Claims end in/);
+    player.tips();
+    await player.tap(BOX, 'btnLottety1');
+    expect([player.tips(), player.popups]).toEqual([['Over'], [BOX]]);
     await player.close(BOX);
     await takeMail(player, /Lucky Box/);
     expect(player.gains()).toEqual({ [Item.lesserTalentBox]: 1 });

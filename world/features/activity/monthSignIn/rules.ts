@@ -72,8 +72,8 @@ function payDay(actor: Actor, sk_day: number, bit: number): void {
 /** A day that was not signed lapses. The extra rewards of a recharge belong to its day, and the awards for many signs to the month. */
 function* leftSigns(actor: Actor): Generator<Leftover> {
   const title = 'Sign-in';
-  if (hasFlag(actor, monthSigned)) yield { title, claims: [() => sign(actor)] };
-  if (hasFlag(actor, monthReSigned)) yield { title, claims: [() => reSign(actor)] };
+  if (rechargedToday(actor) && hasFlag(actor, monthSigned)) yield { title, claims: [() => sign(actor)] };
+  if (rechargedToday(actor) && hasFlag(actor, monthReSigned)) yield { title, claims: [() => reSign(actor)] };
   const { monthSignDay } = signRecord.of(actor.player);
   if (dateOf(actor.now + 1).day === 1)
     yield { title, claims: Array.from({ length: monthSignDay }, (_, i) => () => claimAwards(actor, i + 1)) };

@@ -10,10 +10,11 @@ import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import { refuseUnless } from '#world/game/Feature';
-import { attributeOf } from '#world/game/goods';
+import { attributeOf, give, joined, packageOf } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import { progressIn } from '../../pve/progress/progress';
-import type { Offer } from '../../shop/pay/orders';
+import { type Offer, purchasesOf } from '../../shop/pay/orders';
+import { POPUP } from '../frame/server';
 import { claimStep, type Track } from '../ladder/claims';
 import { MAIN_LINE_ORDER, MAPS_PASSED, TOWER_ORDER } from './content';
 
@@ -92,8 +93,12 @@ export const offerOfStage = (type: number, stage: number): Offer => ({
     const state = stateOf(actor, type);
     refuseUnless(state.stage === stage && !state.isBought && !isOver(actor, type, state), `stage ${stage} of order ${type} is not on sale`);
   },
+  isSoldOut: (actor, { packageId }) => purchasesOf(actor, packageId) > 0,
   deliver(actor) {
-    stateOf(actor, type).isBought = true;
+    const state = stateOf(actor, type);
+    if (state.stage === stage) state.isBought = true;
+    // The stage has ended since the order. It ends only when all its tasks are done.
+    else give(actor, joined(tasksOf(actor, type, stage).flatMap(({ sk_gift }) => packageOf(actor.server, sk_gift))), POPUP);
     tellOrder(actor, type);
   },
 });

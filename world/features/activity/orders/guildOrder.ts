@@ -30,7 +30,8 @@ export const guildOrderHooks: ActHooks = {
   begins: (actor) => clearAttributes(actor, Attr.guildOrderPoints),
   mayBuy: (actor, { day }) => day === 1 && unlockedOf(actor) === ELITE,
   bought: (actor) => unlock(actor, ADVANCE),
-  leftovers: (actor) => tasksOf(actor).map(({ sk_id: taskId }) => claimOfGuildOrder.bind(null, actor, { taskId })),
+  leftovers: (actor) =>
+    (unlockedOf(actor) ? tasksOf(actor) : []).map(({ sk_id: taskId }) => claimOfGuildOrder.bind(null, actor, { taskId })),
 };
 
 export function countGuildWork(actor: Actor, deed: Deed, times: number): void {

@@ -74,7 +74,8 @@ export const rules = (): Feature => ({
     ...LOTTERIES.flatMap(({ kind, logType }) => (logType ? seedLog(logType, kind) : [])),
     actHooks.add(EGG_BONUS, {
       extras: (actor, { state }) => [0, activeCards(actor), state.extras[CLAIMED], 0],
-      leftovers: (actor, run) => BONUS_CARDS.map((_, index) => () => claimBonus(actor, run, index)),
+      leftovers: (actor, run) =>
+        BONUS_CARDS.flatMap((card, index) => (hasWeekCard(actor, card) ? () => claimBonus(actor, run, index) : [])),
     }),
     leftovers.add(giftsOfEndingCards),
     attributeChanged.on((actor, id) => {

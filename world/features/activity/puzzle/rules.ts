@@ -22,13 +22,18 @@ export const rules = (): Feature => ({
     answer(wire.CreatePuzzlePieceItem, payPieces, tellAgain),
     answer(wire.CreatePuzzleGiftFinItem, payFinalReward, tellAgain),
   ],
-  adds: [actHooks.add(PICTURE_PUZZLE, { leftovers: (actor) => [() => payPieces(actor), () => payFinalReward(actor)] })],
+  adds: [actHooks.add(PICTURE_PUZZLE, { leftovers: rewardsDue })],
 });
 
 function puzzleOf(actor: Actor) {
   running(actor, PICTURE_PUZZLE);
   const [, itemType, amount, opened, draws, waiting] = userRecordOf(actor, UserRecord.puzzleGift);
   return { itemType, amount, opened, draws, waiting };
+}
+
+function rewardsDue(actor: Actor): (() => void)[] {
+  const { opened, waiting } = puzzleOf(actor);
+  return [...(waiting ? [() => payPieces(actor)] : []), ...(isComplete(opened) ? [() => payFinalReward(actor)] : [])];
 }
 
 function drawReward(actor: Actor): void {

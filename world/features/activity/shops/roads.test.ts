@@ -49,7 +49,7 @@ road('a season sells through its show phase, then its tab is gone', { level: 20,
   );
 });
 
-road('the stall sells bundles, and has new ones at midnight', { level: 20, items: { [Item.diamonds]: 400 } }, async (player) => {
+road('the stall sells bundles, and has new ones at midnight', { level: 20, items: { [Item.diamonds]: 800 } }, async (player) => {
   await openActivity(player, FORTUNE_STALL);
   await player.tap(STALL, 'DataList', 0, 'btnBuy');
   await buyOnce(player, 'WndBuyPackage');
@@ -57,8 +57,15 @@ road('the stall sells bundles, and has new ones at midnight', { level: 20, items
     { [Item.diamonds]: -400, [Item.runePick]: 5, [Item.talentKey]: 5 },
     'Left: 4',
   ]);
+  // The dialog is open at midnight, and sells the new ones.
+  await player.tap(STALL, 'DataList', 0, 'btnBuy');
   await player.pass({ days: 1 });
   await player.sees(STALL, 'DataList', 0, /Left: 5/);
+  await buyOnce(player, 'WndBuyPackage');
+  expect([player.gains(), player.text(STALL, 'DataList', 0, 'leftTime')]).toEqual([
+    { [Item.diamonds]: -400, [Item.runePick]: 5, [Item.talentKey]: 5 },
+    'Left: 4',
+  ]);
 });
 
 opener('WndAct_SkinShop', (player) => openActivity(player, TAILOR));

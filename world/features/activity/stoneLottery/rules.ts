@@ -38,7 +38,10 @@ export const rules = (): Feature => ({
   adds: [
     actHooks.add(Act.stoneLottery, {
       newDay: (actor) => change(actor, { [StoneSlot.bundles]: 0 }),
-      leftovers: (actor) => [() => cashInStone(actor, { star: recordOf(actor)[StoneSlot.stars], choice: 0 })],
+      leftovers(actor) {
+        const star = recordOf(actor)[StoneSlot.stars];
+        return star ? [() => cashInStone(actor, { star, choice: 0 })] : [];
+      },
     }),
     actShop(Act.stoneLottery, {
       type: ALTAR_SHOP.shopType,

@@ -35,12 +35,41 @@ road('level-ups bring surprise offers, which are bought for diamonds', rich, asy
   await player.tap(PAGE, 'btnBuy');
   expect([player.gains()[Item.diamonds], player.text(PAGE, 'leftBuyNum')]).toEqual([-180, 'Purchases left: 0']);
 
+  // It stays where it is, also when all is drawn anew at midnight, until the player turns to the other offer.
+  await player.pass('Tue 00:01');
+  await player.wait(2000);
+  expect([player.text(PAGE, 'mail_title'), player.text(PAGE, 'leftBuyNum')]).toEqual(["Squire's Surprise", 'Purchases left: 0']);
+  await player.picture('sold out');
+  await player.tap(TABS, 'TypeList', 1);
+  expect([player.rows(TABS, 'TypeList').length, player.text(PAGE, 'mail_title')]).toEqual([1, "Knight's Surprise"]);
+
   await player.relogin();
   await player.close('WndAct_DailyRuLeiChong');
   await player.tap('WndBattleInfo', 'btnsurprisedgift');
   expect([player.rows(TABS, 'TypeList').length, player.text(PAGE, 'mail_title')]).toEqual([1, "Knight's Surprise"]);
+  await player.pass('Tue 18:05');
+  await player.sees(PAGE, 'btnBuy', /Over/);
+  await player.decline();
+  player.tips();
+  await player.tap(PAGE, 'btnBuy');
+  expect([player.tips(), player.popups[0]]).toEqual([['Over'], 'WndActBack']);
+  await player.picture('over');
   await player.tap('WndActBack', 'btnActBack');
   await player.until(() => !player.windows.includes(PAGE));
+});
+
+road('when all surprise offers are sold out, their button says so', { ...rich, level: 14 }, async (player) => {
+  setAttribute(player.session, Attr.teamLevel, 15);
+  await player.tap(NOTICE, 'btnBuy');
+  await player.tap(PAGE, 'btnBuy');
+  await player.confirm();
+  await player.closeRewards();
+  await player.tap(PAGE, 'btnBuy');
+  await player.closeRewards();
+  await player.tap('WndActBack', 'btnActBack');
+  player.tips();
+  await player.tap('WndBattleInfo', 'btnsurprisedgift');
+  expect([player.tips(), player.popups]).toEqual([['This is sold out.'], []]);
 });
 
 road('the notice of a surprise offer closes at its end', { ...rich, level: 1 }, async (player) => {

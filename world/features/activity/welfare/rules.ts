@@ -1,5 +1,5 @@
 import type { Feature } from '#world/game/Feature';
-import { actHooks } from '../frame/server';
+import { actHooks, progressIn } from '../frame/server';
 import { chosenGood, settleChoice } from '../giftChoice/choices';
 import { giftOfLine, withChoices } from './activities';
 
@@ -7,7 +7,10 @@ import { giftOfLine, withChoices } from './activities';
 export const rules = (): Feature => ({
   adds: withChoices.map(({ id }) =>
     actHooks.add(id, {
-      leftovers: (actor, { activity: { lines = [] } }) => lines.map((_, index) => () => settleChoice(actor, id, giftOfLine(id, index))),
+      leftovers: (actor, run) =>
+        (run.activity.lines ?? []).flatMap(({ goal = 1 }, index) =>
+          progressIn(actor, run) >= goal ? () => settleChoice(actor, id, giftOfLine(id, index)) : [],
+        ),
       mayClaim: (actor, _, index) => !!chosenGood(actor, id, giftOfLine(id, index)),
       extraGoods(actor, _, index) {
         const chosen = chosenGood(actor, id, giftOfLine(id, index));

@@ -28,6 +28,13 @@ road('a chest of choice gives what was chosen, once', { level: 20, items: { [Ite
   expect(player.shows('WndBagNew', 'list', { TypeID: Item.chestOfChoice })).toBe(false);
 });
 
+road('a rename card leads to a new name', { level: 10, items: { [Item.renameCard]: 1 } }, async (player) => {
+  await player.tap('WndBattle', 'btnBagNew');
+  await player.tap('WndBagNew', 'list', { TypeID: Item.renameCard });
+  await player.tap('WndTipItemInfo', 'btnR');
+  await player.sees('WndRename', 'UserName');
+});
+
 road('more room for gear costs more each time', { level: 20, items: { [Item.diamonds]: 150 } }, async (player) => {
   await player.tap('WndBattle', 'btnBagNew');
   await player.tap('WndBagNew', /Gear/);

@@ -65,9 +65,12 @@ function pray(session: Session, { prayType }: RequestOf<typeof wire.CreateLeague
 
 /** The boxes that are full at the end of the day are owed to those who have prayed. */
 function leftBoxes(actor: Actor): Leftover[] {
+  const { prayer, hallBoxes } = membership.of(actor.player);
+  if (!prayer) return [];
+  const progress = prayerProgress(actor.server);
   const boxes = actor.server.tables.rows<s_pray_process_gift_item & { sk_id: number }>('s_pray_process_gift');
-  const claims = boxes.map(({ sk_id: box }) => openBox.bind(null, actor, { box }));
-  return membership.of(actor.player).prayer ? [{ title: 'Family Hall', claims }] : [];
+  const full = boxes.filter(({ sk_id, sk_process }) => sk_id > hallBoxes && sk_process <= progress);
+  return [{ title: 'Family Hall', claims: full.map(({ sk_id: box }) => openBox.bind(null, actor, { box })) }];
 }
 
 function openBox(actor: Actor, { box }: RequestOf<typeof wire.CreateLeaguePrayReceiveReq>): void {

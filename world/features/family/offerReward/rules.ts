@@ -121,11 +121,11 @@ function tellProgress(actor: Actor): void {
 
 /** On a task's last day its reward is owed to all who have earned it, as long as there are some. */
 function leftRewards(actor: Actor): Leftover[] {
+  if (!isMember(actor)) return [];
   const today = serverDay(actor.server);
   const last = openTasks(actor.server).filter((task) => lastDayOfRun(task, today) === today);
-  return isMember(actor)
-    ? [{ title: 'Family Offers', claims: last.map(({ sk_id: actId }) => takeReward.bind(null, actor, { actId })) }]
-    : [];
+  const earned = last.filter((task) => measureOf(actor, task) >= task.sk_param && !hasTaken(actor, task.sk_id));
+  return [{ title: 'Family Offers', claims: earned.map(({ sk_id: actId }) => takeReward.bind(null, actor, { actId })) }];
 }
 
 function takeReward(actor: Actor, { actId }: RequestOf<typeof wire.CreateGetLeagueActGiftReq>): void {

@@ -1,12 +1,12 @@
 import { Item } from '#wire/Item';
-import { ware } from '#world/features/shop/goods/Shop';
+import { type Ware, ware } from '#world/features/shop/goods/Shop';
 import { GEM_POUCH } from '../gems/content';
-import { RELIC_SHARD, STAR_METAL } from '../godWeapon/content';
+import { godWeapons, RELIC_SHARD, STAR_METAL } from '../godWeapon/content';
 import { FIRST_HEART, HEART_DUST } from '../hearts/content';
 import { CAMP_SEAL, GOD_IRON } from './content';
 
 /** The goods for the forge and for god weapons in the diamond shop. */
-export const forgeWares = () => [
+export const forgeWares = (): Ware[] => [
   ware([GOD_IRON, 10], [Item.diamonds, 200], { limit: 5 }),
   ware([CAMP_SEAL, 1], [Item.diamonds, 100], { limit: 4 }),
   ware([RELIC_SHARD, 10], [Item.diamonds, 300], { limit: 10 }),
@@ -15,4 +15,5 @@ export const forgeWares = () => [
   ware([FIRST_HEART, 1], [Item.diamonds, 900], { limit: 1 }),
   ware([HEART_DUST, 20], [Item.diamonds, 200], { limit: 5 }),
   ware([Item.threeDayGift, 1], [Item.diamonds, 380], { limit: 1 }),
+  { title: 'Shards of Choice', items: godWeapons.map(({ shard }) => [shard, 5]), price: [[Item.diamonds, 200]], chooseOne: true, limit: 4 },
 ];

@@ -102,6 +102,7 @@ export const content: FeatureContent = {
             page: Page.things,
             icon: emblemName,
             desc: `Twenty of them activate ${name}.`,
+            from: [Func.ingotShops],
             to: Func.heroList,
           },
         ],

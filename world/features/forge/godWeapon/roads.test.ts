@@ -1,11 +1,13 @@
 import { expect } from 'vitest';
 import { ZXGodWeaponMgr } from '#game/ui/forge/godWeapon/ZXGodWeaponMgr';
+import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { openHero } from '#world/features/hero/main/testing';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { godWeapons, RELIC_SHARD, STAR_METAL } from './content';
-import { openGodWeapons } from './testing';
+import { openGodWeapon, openGodWeapons } from './testing';
 
 const [TIDECALLER, FOXFIRE] = godWeapons;
 const MARIS = 101101;
@@ -69,6 +71,21 @@ road('god weapons are unlocked, activated, raised and handed round', start, asyn
   await player.relogin();
   expect([TIDECALLER, FOXFIRE].map(({ type }) => ZXGodWeaponMgr.Ins.QueryGodWeapon(type)?.nStar)).toEqual([9, 7]);
 });
+
+road(
+  'who lacks the shards of a weapon is led to where he can choose them',
+  { level: 45, items: { [Item.diamonds]: 800 }, prepare: (actor) => void (actor.player.attributes[Attr.godWeaponsOpen] = 1) },
+  async (player) => {
+    await openGodWeapon(player, 1);
+    await player.tap('WndGodWeaponMain', 'btnActive0');
+    await player.tap('WndTipItemGetway', 'DataList', 0, /Go/);
+    await player.tap('WndShopNew', 'list_goods', /Shards of Choice/);
+    await player.tap('WndOpenBox4in1', 'list', /Foxfire/, 'cbSel');
+    for (let i = 1; i < 4; i++) await player.tap('WndOpenBox4in1', 'btnAdd');
+    await player.tap('WndOpenBox4in1', 'btn_yes');
+    expect(player.gains()).toEqual({ [Item.diamonds]: -800, [FOXFIRE.shard]: 20 });
+  },
+);
 
 road('a refused unlock leaves the button working', start, async (player) => {
   const kaede = () => Object.values(player.record.heroes).filter(({ idCardType }) => idCardType === KAEDE)[0];

@@ -7,7 +7,7 @@ import { godWeapons } from '../godWeapon/content';
 import { giveTwoWeapons, openGodWeapon } from '../godWeapon/testing';
 import { FIRST_HEART, HEART_DUST } from './content';
 
-const start = { level: 45, items: { [FIRST_HEART]: 2, [HEART_DUST]: 25, [Item.gold]: 25_000 }, prepare: giveTwoWeapons };
+const start = { level: 45, items: { [FIRST_HEART]: 2, [HEART_DUST]: 5, [Item.gold]: 25_000 }, prepare: giveTwoWeapons };
 const COMPOSING = 'WndGodWeaponHeartComposeMain';
 
 road('a heart is composed with one out of another weapon', start, async (player) => {
@@ -46,6 +46,9 @@ road('a heart is composed with one out of another weapon', start, async (player)
   await player.tap('WndQualityMain', 'btnAttr');
   await player.close('WndAttrList');
   await player.close('WndQualityMain');
+  await player.tap(COMPOSING, 'btnIdx');
+  await player.close('WndTipItemGetway');
+  await player.command(`additem ${HEART_DUST} 20`);
   await player.tap(COMPOSING, 'btnIdx');
   await player.tap('WndGodWeaponHeartComposeSuccess', 'btnWash');
 

@@ -95,7 +95,7 @@ road('a red talent gains a star', { level: 50, prepare: withRipeRed, items: { [B
 
 road(
   'a roll is kept when the player stays, and saved',
-  { level: 50, prepare: withRipeRed, items: { [Item.talentDust]: 500 } },
+  { level: 50, prepare: withRipeRed, items: { [Item.talentDust]: 700 } },
   async (player) => {
     await openTab(player, COMP_TYPE.talent_switch);
     await player.tap(SWAP, 'btn_switch');
@@ -105,6 +105,12 @@ road(
     // The player has switched off the question about the price with the first roll.
     expect(player.gains()).toEqual({ [Item.talentDust]: -400 });
     const rolled = player.text(SWAP, 'itemName4');
+
+    // Whoever comes back need not pay for the same roll again.
+    await player.relogin();
+    await openTab(player, COMP_TYPE.talent_switch);
+    await player.tap(SWAP, 'btn_switch');
+    expect([player.gains(), player.text(SWAP, 'itemName4')]).toEqual([{}, rolled]);
 
     await player.tap('WndCompMain', 'btnTab2');
     await player.decline();

@@ -12,8 +12,11 @@ import { playerPart } from '#world/game/parts';
 import { CHIPS, chipOf } from './content';
 import { payStep, stepCostOf } from './steps';
 
-/** The last roll of a swap. Only this one can be saved. */
-export const lastRoll = playerPart('forge/talent roll', () => ({ idTalent: 0, nType: 0 }));
+/**
+ * The last roll of a swap. Only this one can be saved. `waiting` has the rolls that the player had neither saved nor replaced when he left,
+ * by talent.
+ */
+export const lastRoll = playerPart('forge/talent roll', () => ({ idTalent: 0, nType: 0, waiting: {} as Record<number, number> }));
 
 /** Raises the qualities and stars of talents, and swaps their types. Chips are combined like all other pieces. */
 export const rules = (): Feature => ({
@@ -25,6 +28,7 @@ export const rules = (): Feature => ({
       CHIPS.map((itemType) => ({ itemType, amount: amountOf(actor.player, itemType) - (kept[itemType] ?? 8) })),
     );
   },
+  atLogin: keepRoll,
   answers: [
     answerResult(wire.CreateTalentUpReq, wire.parseTalentUp, raiseQuality),
     answerResult(wire.CreateTalentStarUpReq, wire.parseTalentStarUp, addStar),
@@ -52,6 +56,12 @@ function addStar(actor: Actor, { idTalent, idMaterials }: StepRequest): void {
   changeTalent(actor, talent, { u8Star, u16Lev: 0, u64CurExp: 0 });
 }
 
+/** A client that has just started does not know the last roll any more, so the player will ask for it again. */
+function keepRoll({ player }: Actor): void {
+  const { idTalent, nType, waiting } = lastRoll.of(player);
+  if (idTalent) waiting[idTalent] = nType;
+}
+
 /** Without a `targetType` this rolls a type, and with one it saves it. */
 function swap(actor: Actor, { id, targetType }: RequestOf<typeof wire.CreateItemSwap>): void {
   const talent = ownTalent(actor, id);
@@ -61,7 +71,11 @@ function swap(actor: Actor, { id, targetType }: RequestOf<typeof wire.CreateItem
     refuseUnless(last.idTalent === id && last.nType === targetType, `${targetType} was not rolled last`);
     last.idTalent = 0;
     changeTalent(actor, talent, { nType: targetType });
-  } else Object.assign(last, { idTalent: id, nType: roll(actor, talent, last.idTalent === id ? last.nType : 0) });
+  } else {
+    // A roll that waits since an earlier login is paid for already.
+    const { [id]: paid, ...waiting } = last.waiting;
+    Object.assign(last, { idTalent: id, nType: paid ?? roll(actor, talent, last.idTalent === id ? last.nType : 0), waiting });
+  }
   actor.send(wire.OnItemSwapRet, { targetType: last.nType });
 }
 

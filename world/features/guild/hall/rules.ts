@@ -107,9 +107,12 @@ function letResidentsBuild(server: GameServer): void {
 
 /** The boxes that are full at the end of the day are owed to those who have built. */
 function leftBoxes(actor: Actor): Leftover[] {
+  const guild = visits.of(actor.player).built && guildOf(actor);
+  if (!guild) return [];
+  const value = tallyAt(guild.activity, actor.now).today;
   const boxes = actor.server.tables.rows<s_pray_process_gift_item & { sk_id: number }>('s_pray_process_gift');
-  const claims = boxes.map(({ sk_id: boxIndex }) => openBox.bind(null, actor, { boxIndex }));
-  return visits.of(actor.player).built ? [{ title: 'Guild Hall', claims }] : [];
+  const full = boxes.filter(({ sk_id, sk_process }) => sk_id > visits.of(actor.player).boxes && sk_process <= value);
+  return [{ title: 'Guild Hall', claims: full.map(({ sk_id: boxIndex }) => openBox.bind(null, actor, { boxIndex })) }];
 }
 
 function openBox(actor: Actor, { boxIndex }: { boxIndex: number }): void {

@@ -37,13 +37,14 @@ const swaps = Object.entries(heroes).flatMap(([type, { camp, star: first, subCam
   }));
 });
 
-const token = (name: string, quality: number, icon: string, desc: string, price: number) => ({
+const token = (name: string, quality: number, icon: string, desc: string, price: number, from: number) => ({
   name,
   quality,
   page: Page.things,
   icon,
   desc,
   ...soldFor(price),
+  from: [from],
   to: Func.campTemple,
 });
 
@@ -72,9 +73,9 @@ export const content: FeatureContent = {
     [Func.campSwap]: { name: 'Hero Swap', desc: 'Swap a hero for another of his camp.', icon: 'body-swapping', level: 14 },
   },
   items: {
-    [Item.templeOrb]: token('Temple Orb', 5, 'glass-ball', 'Calls a hero of the element that you choose.', 500),
-    [Item.swapStone]: token('Swap Stone', 4, 'body-swapping', 'Turns a hero into another of his camp.', 10),
-    [Item.twilightOrb]: token('Twilight Orb', 6, 'eclipse', 'Calls a hero of the light or of the dark.', 900),
+    [Item.templeOrb]: token('Temple Orb', 5, 'glass-ball', 'Calls a hero of the element that you choose.', 500, Func.godKingContract),
+    [Item.swapStone]: token('Swap Stone', 4, 'body-swapping', 'Turns a hero into another of his camp.', 10, Func.fusionTempleTab1),
+    [Item.twilightOrb]: token('Twilight Orb', 6, 'eclipse', 'Calls a hero of the light or of the dark.', 900, Func.godKingContract),
   },
   templates: {
     /** The animations of the six shrines, which differ only in their duration. */

@@ -1,14 +1,11 @@
-import type { s_card_skin_item } from '#game/data/tables/s_card_skin';
 import * as wire from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import { answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { take } from '#world/game/goods';
 import { ownHero } from '#world/game/heroes';
 import type { Hero } from '#world/game/Player';
-import { playerPart } from '#world/game/parts';
 import { changeHero, heroShares, valuesOfEffects } from '#world/game/power';
-
-const wardrobe = playerPart('hero/skins', () => ({ skinIds: [] as number[] }));
+import { rowOfSkin, wardrobe } from './wardrobe';
 
 /** The skins of heroes. Every hero of the right type can wear an active skin, which strengthens him. */
 export const rules = (): Feature => ({
@@ -17,14 +14,14 @@ export const rules = (): Feature => ({
     answerOk(wire.CreateCardSkinActiveReq, wire.OnCardSkinActiveRet, activate),
     answerOk(wire.CreateCardSkinSetReq, wire.OnCardSkinSetRet, wear),
   ],
-  adds: [heroShares.add((actor, { nSkinId }: Hero) => (nSkinId ? { values: valuesOfEffects(rowOf(actor, nSkinId)) } : undefined))],
+  adds: [
+    heroShares.add((actor, { nSkinId }: Hero) => (nSkinId ? { values: valuesOfEffects(rowOfSkin(actor.server, nSkinId)) } : undefined)),
+  ],
 });
-
-const rowOf = ({ server }: Actor, sk_id: number) => server.tables.row<s_card_skin_item>('s_card_skin', { sk_id });
 
 function activate(actor: Actor, { skinId, replace }: RequestOf<typeof wire.CreateCardSkinActiveReq>): void {
   const { skinIds } = wardrobe.of(actor.player);
-  const row = rowOf(actor, skinId);
+  const row = rowOfSkin(actor.server, skinId);
   refuseUnless(row && !skinIds.includes(skinId), `skin ${skinId} is unknown or his already`);
   const price = replace
     ? { itemType: row.sk_active_replace_item_type, amount: row.sk_active_replace_item_num }
@@ -38,7 +35,7 @@ function activate(actor: Actor, { skinId, replace }: RequestOf<typeof wire.Creat
 /** Skin 0 is the hero's own look. */
 function wear(actor: Actor, { idCard, skinId }: RequestOf<typeof wire.CreateCardSkinSetReq>): void {
   const { idCardType } = ownHero(actor, idCard);
-  const isHis = wardrobe.of(actor.player).skinIds.includes(skinId) && rowOf(actor, skinId)?.sk_card_type === idCardType;
+  const isHis = wardrobe.of(actor.player).skinIds.includes(skinId) && rowOfSkin(actor.server, skinId)?.sk_card_type === idCardType;
   refuseUnless(!skinId || isHis, `he cannot wear skin ${skinId}`);
   changeHero(actor, idCard, { nSkinId: skinId });
 }

@@ -4,8 +4,10 @@ import { Counter } from '#world/content/tables/goals';
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature } from '#world/game/Feature';
 import { claimGoals, goalCounts, goalsOn, progressOf, resetGoals } from '#world/game/goals';
-import { type Leftover, leftovers, wasInToday } from '#world/game/leftovers';
+import { type Leftover, leftovers, reachedGoals, wasInToday } from '#world/game/leftovers';
+import { remembered } from '#world/game/remembered';
 import type { Session } from '#world/game/Session';
+import type { Tables } from '#world/game/Tables';
 import { closeMapTasks } from '../tasks/rules';
 
 const NOTHING = -1;
@@ -13,7 +15,7 @@ const NOTHING = -1;
 /** The goals of the game: the player's progress, and the rewards. */
 export const rules = (): Feature => ({
   longTimePlayer: claimPastChapters,
-  newDay: (actor) => resetGoals(actor, ...dailyCounters(actor)),
+  newDay: (actor) => resetGoals(actor, ...dailyCounters(actor.server.tables)),
   adds: [
     leftovers.add(leftTasks),
     goalCounts(Counter.daysPlayed, 'dayPlayed'),
@@ -44,20 +46,16 @@ export const rules = (): Feature => ({
   ],
 });
 
-const dailyCounters = ({ server }: Actor): Set<number> =>
-  new Set(
-    server.tables
-      .rows('s_achieve')
-      .filter(({ sk_typeID }) => sk_typeID === AchieveGroup.daily)
-      .map(({ sk_achieveType }) => sk_achieveType),
-  );
+const dailyCounters = remembered((tables: Tables): ReadonlySet<number> => {
+  const daily = tables.rows('s_achieve').filter(({ sk_typeID }) => sk_typeID === AchieveGroup.daily);
+  return new Set(daily.map(({ sk_achieveType }) => sk_achieveType));
+});
 
 /** The tasks of the day come first, because their points fill its chests. */
 function leftTasks(actor: Actor): Leftover[] {
   if (!wasInToday(actor)) return [];
-  const counters = dailyCounters(actor);
-  counters.delete(Counter.dailyPoints);
-  return [{ title: 'Daily Tasks', claims: [...counters, Counter.dailyPoints].map((counter) => () => claimGoals(actor, counter)) }];
+  const tasks = [...dailyCounters(actor.server.tables)].filter((counter) => counter !== Counter.dailyPoints);
+  return [{ title: 'Daily Tasks', claims: reachedGoals(actor, [...tasks, Counter.dailyPoints]) }];
 }
 
 /** Marks the rewards of past chapters as claimed, for a player who does not start at the beginning. */

@@ -89,8 +89,11 @@ function openBox(actor: Actor, rank: number, mapId: number, isLast: boolean): vo
 function leftBoxes(actor: Actor): Leftover[] {
   const { server, player } = actor;
   const claims = RANKS.filter((rank) => server.tables.price(difficultyOf(rank).priceType, 0) === 0).flatMap((rank) => {
-    const { bought } = journeys.of(player).roads[rank];
-    const closed = boxesOf(server, rank).flatMap(({ sk_map_id }, index) => (bought[index] ? [] : [{ sk_map_id, index }]));
+    const { bought, curMap } = journeys.of(player).roads[rank];
+    if (curMap === 1) return [];
+    const closed = boxesOf(server, rank).flatMap(({ sk_map_id }, index) =>
+      bought[index] || curMap <= sk_map_id ? [] : [{ sk_map_id, index }],
+    );
     return closed.map(({ sk_map_id, index }) => openBox.bind(null, actor, rank, sk_map_id, index === LAST_BOX));
   });
   return [{ title: 'Expedition', claims }];

@@ -80,6 +80,7 @@ export const content: FeatureContent = {
       icon: 'powder-bag',
       desc: 'Inscriptions are made of it.',
       to: Func.inscriptionCompose,
+      from: [Func.voidShop],
     },
     [Item.inscriptionChip]: {
       name: 'Inscription Chip',

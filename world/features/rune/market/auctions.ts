@@ -68,7 +68,7 @@ export function bid(session: Session, { id, price }: RequestOf<typeof wire.Wicke
     sendMail(beaten, { title: 'Your bid', text: 'A higher bid was made. Here is yours back.', goods: coins(beaten, auction.CurPrice) });
   Object.assign(auction, { CurPrice: price, IdCurUser: player.id });
   if (price === prices.sk_buy_max_price) settle(server, auction);
-  for (const one of server.world.servers) one.tellAll(wire.ParseAuctionGoodUpd, auction);
+  tellChange(server, auction);
 }
 
 /**
@@ -82,8 +82,16 @@ export function endAuction(server: GameServer, idAuction: number): void {
   if (!auction.IdCurUser && seller && !isResident(seller.player))
     Object.assign(auction, { CurPrice: nextBid(pricesOf(server, auction.ItemType), auction), IdCurUser: anyResident(server).player.id });
   if (auction.IdCurUser) settle(server, auction);
-  else market.of(server).auctions = market.of(server).auctions.filter((other) => other !== auction);
+  else {
+    auction.State = AuctionState.CS_AUCTION_OVERDUE;
+    market.of(server).auctions = market.of(server).auctions.filter((other) => other !== auction);
+  }
+  tellChange(server, auction);
 }
+
+const tellChange = (server: GameServer, auction: Auction): void => {
+  for (const one of server.world.servers) one.tellAll(wire.ParseAuctionGoodUpd, auction);
+};
 
 function settle(server: GameServer, auction: Auction): void {
   Object.assign(auction, { State: AuctionState.CS_AUCTION_SELL, StateTime: server.now });

@@ -1,7 +1,8 @@
 import { expect } from 'vitest';
-import type { WickedEquipGood } from '#game/ui/rune/market/marketEntries';
+import type { WickedAuctionGoods, WickedEquipGood } from '#game/ui/rune/market/marketEntries';
 import type { WickedEquipInfo } from '#game/ui/rune/wicked/WickedEquipInfo';
 import { Item } from '#wire/Item';
+import * as wire from '#wire/MsgCommon';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { inscriptions } from '../inscriptions/things';
@@ -76,7 +77,7 @@ road('what was refused by the market costs nothing, and the player is told', { v
   await player.tap(MARKET, 'list', 0);
   letResidentBuy(player.server, goodsShown(player)[0].Id);
   await player.tap(PIECE, 'btnBuy');
-  expect(outcome()).toEqual([[REFUSED], {}]);
+  expect(outcome()).toEqual([['This is no longer on sale.'], {}]);
 
   await player.tap(MARKET, 'btnEnt1');
   await player.tap(MARKET, 'btn2');
@@ -88,6 +89,33 @@ road('what was refused by the market costs nothing, and the player is told', { v
   await player.tap(MARK, 'btnSel0');
   player.record.items = items;
   expect(outcome()).toEqual([[REFUSED], {}]);
+});
+
+road('the price of a bid follows the bids of others, until one of them buys the inscription', { veteran: true }, async (player) => {
+  const bob = player.meet('bob', { veteran: true });
+  const bids = (price: number) => bob.say(wire.WickedAuctionAddPriceReq, { id: auction.Id, price });
+  await openInVoid(player, 'btnExchange');
+  player.gains();
+  await player.tap(MARKET, 'btnEnt3');
+  const [{ entry: auction }] = player.items(MARKET, 'list') as { entry: WickedAuctionGoods }[];
+  await player.tap(MARKET, 'list', 0);
+  expect(player.text(MARK, 'addNum')).toBe('120');
+  bids(120);
+  await player.until(() => player.text(MARK, 'addNum') === '140');
+  await player.tap(MARK, 'btnAdd');
+  expect([player.gains(), player.tips()]).toEqual([{ [Item.voidCoins]: -140 }, ['Your bid is the highest.']]);
+
+  await player.tap(MARKET, 'list', 0);
+  player.world.gameLine.delay = 500;
+  await player.tap(MARK, 'btnAdd');
+  bids(160);
+  player.world.gameLine.delay = 5;
+  await player.until(() => player.text(MARK, 'addNum') === '180');
+  await player.wait(1000);
+  expect([player.gains(), player.tips()]).toEqual([{}, ['Somebody has bid meanwhile.']]);
+  bids(300);
+  await player.until(() => !player.windows.includes(MARK));
+  expect([player.gains(), player.tips()]).toEqual([{}, ['This is no longer on sale.']]);
 });
 
 road('an inscription is bid on and bought out, and another is auctioned', { veteran: true }, async (player) => {

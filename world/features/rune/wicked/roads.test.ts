@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { getWnd } from '#game/ui/getWnd';
 import { ANY_LEVEL } from '#game/ui/rune/wicked/WickedEquipInfo';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { Item } from '#wire/Item';
@@ -107,31 +108,37 @@ function withSaleAndRest(actor: Actor): void {
   addPiece(actor, piece(1, RED), { realLevDecay: ANY_LEVEL, realScore: 100 });
 }
 
-road(
-  'a piece that is on sale is neither put on nor decomposed with the others',
-  { level: 50, prepare: withSaleAndRest },
-  async (player) => {
-    const onSale = piecesHeld(player)[0];
-    offerPiece(player.session, { idEquip: onSale.idEquip, goodsType: 1, price: 300 });
-    await player.relogin();
-    await openHero(player, THALASSA);
-    await player.tap(HERO, 'btnWickedEquip');
-    await player.tap(HERO, 'btnAutoEquip');
-    expect(piecesHeld(player).map(({ idOwner }) => !!idOwner)).toEqual([false, true, true, false]);
-    expect(player.text(HERO, 'btnAutoEquip')).toBe('Take all off');
+road('a piece that is on sale is neither put on nor decomposed', { level: 50, prepare: withSaleAndRest }, async (player) => {
+  const onSale = piecesHeld(player)[0];
+  offerPiece(player.session, { idEquip: onSale.idEquip, goodsType: 1, price: 300 });
+  await player.relogin();
+  await openHero(player, THALASSA);
+  await player.tap(HERO, 'btnWickedEquip');
+  await player.tap(HERO, 'btnAutoEquip');
+  expect(piecesHeld(player).map(({ idOwner }) => !!idOwner)).toEqual([false, true, true, false]);
+  expect(player.text(HERO, 'btnAutoEquip')).toBe('Take all off');
+  await player.tap(HERO, 'g_equip1');
+  await player.tap(TIP, 'btnEquipList');
+  await player.sees(LIST);
+  expect(player.items(LIST, 'list')).toHaveLength(1);
+  await player.close(LIST);
+  player.tips();
+  getWnd('WndTipWickedEquip').OpenShow(onSale.idEquip);
+  for (const button of ['btnDecompose', 'g_ins0']) await player.tap(TIP, button);
+  expect([player.tips(), player.popups[0]]).toEqual([['This piece is on sale.'], TIP]);
+  await player.close(TIP);
 
-    WickedEquipMgr.Ins.CheckBag(Infinity, true);
-    await player.confirm();
-    for (const box of ['cb_all', 'btnYes']) await player.tap('WndWickedEquipBatchSell', box);
-    player.gains();
-    await player.tap('WndWickedEquipDecompose', 'btnYes');
-    await player.closeRewards();
-    expect([player.gains(), piecesHeld(player).map(({ idOwner }) => !!idOwner)]).toEqual([
-      { [Item.voidShard]: 30, [VOID_ORE]: 5 },
-      [false, true, true],
-    ]);
-  },
-);
+  WickedEquipMgr.Ins.CheckBag(Infinity, true);
+  await player.confirm();
+  for (const box of ['cb_all', 'btnYes']) await player.tap('WndWickedEquipBatchSell', box);
+  player.gains();
+  await player.tap('WndWickedEquipDecompose', 'btnYes');
+  await player.closeRewards();
+  expect([player.gains(), piecesHeld(player).map(({ idOwner }) => !!idOwner)]).toEqual([
+    { [Item.voidShard]: 30, [VOID_ORE]: 5 },
+    [false, true, true],
+  ]);
+});
 
 road(
   'a find is claimed by paying from its own tip, and another expires while the free claim asks',

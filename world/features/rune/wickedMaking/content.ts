@@ -100,6 +100,7 @@ const flame = (name: string, sign: string, result: string): ItemContent => ({
   icon: sign,
   desc: `For a senior make whose piece ${result}.`,
   to: Func.wickedEquipMaking,
+  from: [Func.voidShop],
 });
 
 /** The background for the piece of a recipe. It gets more precious with each gift. */
@@ -125,6 +126,7 @@ export const content: FeatureContent = {
   settings: { WICKED_EQUIP_MAKE_BINDING_ITEM_TYPE: BINDING_FLAME, WICKED_EQUIP_MAKE_SENIOR_ITEM_TYPE: FREE_FLAME },
   functions: {
     [Func.wickedEquipMaking]: { name: 'Void Forge', desc: 'Make wicked equipment for your god kings.', icon: 'anvil', level: 50 },
+    [Func.voidShop]: { name: 'Void Shop', desc: 'What the void forge needs, for void shards.', icon: 'crystal-shine', level: 50 },
   },
   items: {
     ...Object.fromEntries([...recipeItems, ...caseItems]),

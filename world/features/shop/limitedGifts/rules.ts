@@ -34,6 +34,7 @@ export const rules = (): Feature => ({
     ...limitedGifts.map(({ kind }) =>
       offers.add(offerIdOf(kind), {
         check: (actor) => refuseUnless(isOnSale(actor, kind), `the limited gift of kind ${kind} is over or bought`),
+        isSoldOut: ({ player }) => !!offered.of(player)[kind]?.isBought,
         deliver: (actor) => markBought(actor, kind),
       }),
     ),

@@ -31,6 +31,9 @@ const bags = playerPart('shop/giftBags', (): Record<number, GiftBag> => ({}));
 
 const typesOf = ({ player }: Actor): number[] => Object.keys(bags.of(player)).map(Number);
 
+const halfOf = ({ server }: Actor, sk_item_type: number, sk_value: number) =>
+  server.tables.row<s_reuse_item_item>('s_reuse_item', { sk_item_type, sk_value });
+
 /** Gives the player a bag. If he has one of this kind, its week starts again. */
 export function addGiftBag(actor: Actor, itemType: number): void {
   const own = bags.of(actor.player);
@@ -41,7 +44,7 @@ export function addGiftBag(actor: Actor, itemType: number): void {
 
 export function openGiftBag(session: Session, { itemType, day: half }: RequestOf<typeof wire.ReusItemOpenPackageReq>): void {
   const bag = bags.of(session.player)[itemType];
-  const row = session.server.tables.row<s_reuse_item_item>('s_reuse_item', { sk_item_type: itemType, sk_value: half });
+  const row = halfOf(session, itemType, half);
   refuseUnless(bag && row && half === bag.opened + 1 && half <= bag.owned, `half ${half} of bag ${itemType} cannot be opened`);
   bag.opened = half;
   give(session, packageOf(session.server, row.sk_package), GainGroup.popup);
@@ -51,8 +54,15 @@ export function openGiftBag(session: Session, { itemType, day: half }: RequestOf
 /** The paid offer of a bag's second half. */
 export const paidHalfOf = (itemType: number): Offer => ({
   check: ({ player }) => refuseUnless(bags.of(player)[itemType]?.owned === FREE_HALF, `bag ${itemType} is gone or bought`),
+  isSoldOut: ({ player }) => bags.of(player)[itemType]?.owned === PAID_HALF,
   deliver(actor) {
-    bags.of(actor.player)[itemType].owned = PAID_HALF;
+    const bag = bags.of(actor.player)[itemType];
+    if (!bag) {
+      // It was ordered on the bag's last day.
+      give(actor, packageOf(actor.server, halfOf(actor, itemType, PAID_HALF)?.sk_package ?? 0), GainGroup.popup);
+      return;
+    }
+    bag.owned = PAID_HALF;
     tell(actor, itemType);
   },
 });

@@ -14,14 +14,30 @@ import type { GameServer } from '#world/game/GameServer';
 import { addToAttribute, attributeOf, give, packageOf } from '#world/game/goods';
 import { playerPart, realmPart } from '#world/game/parts';
 import type { ChannelPayment } from '#world/http/channel/channelServer';
+import { refuseOwnedSkins } from '../../hero/skins/wardrobe';
 import { CENTS, DIAMONDS_A_UNIT } from './packages';
+
+/** An order as it was made. It may be paid much later. */
+export interface Ordered {
+  readonly packageId: number;
+  readonly madeAt: number;
+  /** What `Offer.choice` returned at that time. */
+  readonly choice: readonly number[];
+}
 
 /** What a paid package gives besides the diamonds and the gift in its row. */
 export interface Offer {
-  /** Refuses the request (with `refuseUnless`) if the offer has ended or is sold out. It must not change anything. */
+  /** Refuses an order (with `refuseUnless`) if the offer has ended, is sold out or is of no use to the player. It must not change anything. */
   check?(actor: Actor, packageId: number): void;
-  /** Called when the package is paid. */
-  deliver?(actor: Actor, packageId: number): void;
+  /** Returns what the player has chosen for the package. The order keeps it, so that a later choice belongs to later orders. */
+  choice?(actor: Actor): readonly number[];
+  /**
+   * Returns whether nothing is left for an order that is being paid, because the player has bought it in the meantime. He then gets the
+   * price in diamonds. An offer that has merely ended is delivered. Without this function, whatever `check` refuses counts as sold out.
+   */
+  isSoldOut?(actor: Actor, order: Ordered): boolean;
+  /** Called when the package is paid. Without an order, it is as if it had been ordered now: `order = orderNow(actor, packageId)`. */
+  deliver?(actor: Actor, packageId: number, order?: Ordered): void;
 }
 
 export interface Payment {
@@ -39,11 +55,8 @@ export const offers = new Cases<Offer>('paid package');
 /** Raised after every payment, when the goods are given and the totals updated. */
 export const paid = new Signal<[payment: Payment]>('paid');
 
-interface Order {
-  readonly idPlayer: number;
-  readonly packageId: number;
-  readonly madeAt: number;
-}
+/** Older orders have no choice. They get the player's current one. */
+type Order = Omit<Ordered, 'choice'> & Partial<Pick<Ordered, 'choice'>> & { readonly idPlayer: number };
 
 /** The status in `OrderSuc` that means success. */
 const PAID = 5;
@@ -58,7 +71,10 @@ const openOrders = realmPart('shop/orders', (): Record<number, Order | undefined
 /** How often the player has bought each package. */
 const purchases = playerPart('shop/purchases', (): Record<number, number> => ({}));
 
-const purchasesOf = ({ player }: Actor, packageId: number): number => purchases.of(player)[packageId] ?? 0;
+export const purchasesOf = ({ player }: Actor, packageId: number): number => purchases.of(player)[packageId] ?? 0;
+
+/** A copy, since the player may change his choice before he pays. */
+const choiceOf = (actor: Actor, packageId: number): readonly number[] => [...(offers.find(actor.server, packageId)?.choice?.(actor) ?? [])];
 
 export function tellPurchases(actor: Actor): void {
   const log = Object.entries(purchases.of(actor.player)).map(([packageId, num]) => ({ packageId: Number(packageId), num }));
@@ -76,13 +92,14 @@ const numbered = (id: number) => ({ order: Long.fromNumber(id), orderText: Strin
 /** Creates an order. Its price comes from the table, not from the client. */
 export function makeOrder(actor: Actor, packageId: number): void {
   const { server, player, now } = actor;
-  const { sk_rmb } = rowOf(server, packageId);
+  const { sk_rmb, sk_package } = rowOf(server, packageId);
   offers.find(server, packageId)?.check?.(actor, packageId);
+  refuseOwnedSkins(actor, packageOf(server, sk_package));
 
   const orders = openOrders.of(server);
   for (const [id, order] of Object.entries(orders)) if (order && order.madeAt + KEPT_S < now) delete orders[Number(id)];
   const id = server.newId();
-  orders[id] = { idPlayer: player.id, packageId, madeAt: now };
+  orders[id] = { idPlayer: player.id, ...orderNow(actor, packageId) };
   actor.send(wire.OnQueryOrderRet, { ...numbered(id), packageId, amount: sk_rmb });
 }
 
@@ -91,11 +108,11 @@ function payOrder(actor: Actor, id: number): void {
   const orders = openOrders.of(actor.server);
   const order = orders[id];
   if (order?.idPlayer !== actor.player.id) return;
-  const { packageId } = order;
+  const { packageId, madeAt, choice = choiceOf(actor, packageId) } = order;
   actor.runWhole(() => {
     // This is sent before the goods, because the client recognises a first recharge by its old total.
     actor.send(wire.OrderSuc, { ...numbered(id), status: PAID, packageId, amount: rowOf(actor.server, packageId).sk_rmb });
-    grantPackage(actor, packageId);
+    grant(actor, { packageId, madeAt, choice });
   });
   delete orders[id];
 }
@@ -124,12 +141,21 @@ export function takePayment(servers: readonly GameServer[], { order: name, goods
   if (actor) payOrder(actor, id);
 }
 
+export const orderNow = (actor: Actor, packageId: number): Ordered => ({
+  packageId,
+  madeAt: actor.now,
+  choice: choiceOf(actor, packageId),
+});
+
 /** Gives everything that a payment brings. No order is needed. */
-export function grantPackage(actor: Actor, packageId: number): void {
+export const grantPackage = (actor: Actor, packageId: number): void => grant(actor, orderNow(actor, packageId));
+
+function grant(actor: Actor, order: Ordered): void {
+  const { packageId } = order;
   const row = rowOf(actor.server, packageId);
   const money = row.sk_rmb / CENTS;
   const payment = { packageId, money, worth: money * DIAMONDS_A_UNIT, isFirst: !attributeOf(actor.player, Attr.rechargeTotal) };
-  handOver(actor, row, payment);
+  handOver(actor, row, payment, order);
 
   purchases.of(actor.player)[packageId] = purchasesOf(actor, packageId) + 1;
   addToAttribute(actor, Attr.rechargedEMoney, payment.worth);
@@ -140,24 +166,25 @@ export function grantPackage(actor: Actor, packageId: number): void {
   tellPurchases(actor);
 }
 
-/** Gives the goods of a paid package. If its offer has ended since the order was made, the player gets the price in diamonds instead. */
-function handOver(actor: Actor, row: s_rmbpackage_lev_item, { packageId, worth, isFirst }: Payment): void {
+/** Gives the goods of a paid package. If it was sold out since the order was made, the player gets the price in diamonds instead. */
+function handOver(actor: Actor, row: s_rmbpackage_lev_item, { packageId, worth, isFirst }: Payment, order: Ordered): void {
   const offer = offers.find(actor.server, packageId);
-  if (offer && !stands(actor, offer, packageId)) {
+  if (offer && isSoldOut(actor, offer, order)) {
     give(actor, [{ itemType: Item.diamonds, amount: worth }], GainGroup.itemUse);
     return;
   }
   const diamonds = { itemType: Item.diamonds, amount: diamondsOf(row, purchasesOf(actor, packageId)) };
   give(actor, [diamonds, ...packageOf(actor.server, row.sk_package)], isFirst ? GainGroup.firstRecharge : GainGroup.itemUse);
-  offer?.deliver?.(actor, packageId);
+  offer?.deliver?.(actor, packageId, order);
 }
 
-function stands(actor: Actor, offer: Offer, packageId: number): boolean {
+function isSoldOut(actor: Actor, offer: Offer, order: Ordered): boolean {
+  if (offer.isSoldOut) return offer.isSoldOut(actor, order);
   try {
-    offer.check?.(actor, packageId);
-    return true;
+    offer.check?.(actor, order.packageId);
+    return false;
   } catch (error) {
-    if (error instanceof Refusal) return false;
+    if (error instanceof Refusal) return true;
     throw error;
   }
 }

@@ -5,12 +5,14 @@ import { Item } from '#wire/Item';
 import { CreateDaysRechargeRecvAwardReq } from '#wire/MsgCommon';
 import { UserRecord } from '#wire/UserRecord';
 import { payLine, runOf, setUserRecord, tellAct, userRecordOf } from '#world/features/activity/frame/server';
+import { runOfOrder } from '#world/features/activity/packs/selling';
 import type { Actor } from '#world/game/Actor';
+import { startOfDay } from '#world/game/calendar';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { reachGoal, resetGoals } from '#world/game/goals';
 import { attributeOf, give, inGroup, packageOf } from '#world/game/goods';
 import { mailLeftovers } from '#world/game/leftovers';
-import { type Offer, offers, paid } from '../pay/orders';
+import { type Offer, type Ordered, offers, orderNow, paid } from '../pay/orders';
 import { DIAMONDS_A_UNIT } from '../pay/packages';
 import { giftOfDay, RECHARGE_DAYS } from './content';
 import { DAILY_BUNDLE, DAILY_BUNDLE_PRICE, dailyPacks, ESSENCE_BUNDLE, essencePacks, packageIdOf, type SoldPack, soldPacks } from './packs';
@@ -32,19 +34,15 @@ export const rules = (): Feature => ({
   answers: [answer(CreateDaysRechargeRecvAwardReq, claimDay, (session) => setDays(session, {}))],
   adds: [
     ...soldPacks.map((pack) => offers.add(packageIdOf(pack), packOffer(pack))),
-    offers.add(DAILY_BUNDLE, {
-      check: (actor) =>
-        refuseUnless(worthLeft(actor, dailyPacks) > DAILY_BUNDLE_PRICE, 'the daily packs left are worth less than their bundle'),
-      deliver: (actor) => deliverAll(actor, dailyPacks),
-    }),
-    offers.add(ESSENCE_BUNDLE, {
-      check: (actor) =>
-        refuseUnless(
-          essencePacks.every((pack) => purchasesLeft(actor, pack) === pack.limit),
-          'an essence pack is bought',
-        ),
-      deliver: (actor) => deliverAll(actor, essencePacks),
-    }),
+    // The daily packs that are left may be worth less than their bundle.
+    offers.add(
+      DAILY_BUNDLE,
+      bundleOffer(dailyPacks, (actor) => worthLeft(actor, dailyPacks) > DAILY_BUNDLE_PRICE),
+    ),
+    offers.add(
+      ESSENCE_BUNDLE,
+      bundleOffer(essencePacks, (actor) => essencePacks.every((pack) => purchasesLeft(actor, pack) === pack.limit)),
+    ),
     paid.on(countDay),
   ],
 });
@@ -65,26 +63,44 @@ const packOffer = (pack: SoldPack): Offer => ({
     refuseUnless(purchasesLeft(actor, pack) > 0, `pack ${pack.activity} is bought out`);
     refuseUnless(attributeOf(actor.player, Attr.vipLevel) >= (pack.vip ?? 0), `pack ${pack.activity} needs VIP ${pack.vip}`);
   },
-  deliver: (actor) => deliverOne(actor, pack),
+  isSoldOut: (actor, order) => !!runOfOrder(actor, pack.activity, order) && purchasesLeft(actor, pack) <= 0,
+  deliver: (actor, packageId, order = orderNow(actor, packageId)) => deliverOne(actor, pack, order),
 });
 
-function deliverOne(actor: Actor, { activity }: SoldPack): void {
-  const run = runOf(actor, activity);
-  if (!run) return;
-  payLine(actor, run, run.state.progress++);
-  tellAct(actor, activity);
+function deliverOne(actor: Actor, { activity, goods }: SoldPack, order: Ordered): void {
+  const run = runOfOrder(actor, activity, order);
+  if (run) {
+    payLine(actor, run, run.state.progress++);
+    tellAct(actor, activity);
+    return;
+  }
+  give(
+    actor,
+    goods.map(([itemType, amount]) => ({ itemType, amount })),
+    GainGroup.popup,
+  );
 }
 
-/** Gives everything that is left of these packs, with the diamonds for each, in one popup. The bundle itself has no diamonds. */
-function deliverAll(actor: Actor, packs: readonly SoldPack[]): void {
-  inGroup(actor, GainGroup.popup, () => {
-    for (const pack of packs)
-      while (purchasesLeft(actor, pack) > 0) {
-        give(actor, [{ itemType: Item.diamonds, amount: pack.price * DIAMONDS_A_UNIT }]);
-        deliverOne(actor, pack);
-      }
-  });
-}
+/**
+ * Sells everything that is left of these packs, with the diamonds for each, in one popup. The bundle itself has no diamonds. Its choice is
+ * the number that was left of each pack, which counts if it is paid on a later day.
+ */
+const bundleOffer = (packs: readonly SoldPack[], isOpen: (actor: Actor) => boolean): Offer => {
+  const isOfToday = (actor: Actor, { madeAt }: Ordered) => madeAt >= startOfDay(actor.now);
+  return {
+    check: (actor) => refuseUnless(isOpen(actor), 'too little is left for the bundle'),
+    choice: (actor) => packs.map((pack) => purchasesLeft(actor, pack)),
+    isSoldOut: (actor, order) => isOfToday(actor, order) && !isOpen(actor),
+    deliver: (actor, packageId, order = orderNow(actor, packageId)) =>
+      inGroup(actor, GainGroup.popup, () => {
+        for (const [n, pack] of packs.entries())
+          for (let left = isOfToday(actor, order) ? purchasesLeft(actor, pack) : order.choice[n]; left > 0; left--) {
+            give(actor, [{ itemType: Item.diamonds, amount: pack.price * DIAMONDS_A_UNIT }]);
+            deliverOne(actor, pack, order);
+          }
+      }),
+  };
+};
 
 // ---- recharge days
 
@@ -104,8 +120,8 @@ function countDay(actor: Actor): void {
 
 /** The first recharge after the last day begins a new round. What was not claimed in the old one comes by mail. */
 function endRound(actor: Actor): void {
-  const claims = Array.from({ length: RECHARGE_DAYS }, (_, n) => claimDay.bind(null, actor, { days: n + 1 }));
-  mailLeftovers(actor, [{ title: 'Recharge Days', claims }]);
+  const days = Array.from({ length: RECHARGE_DAYS }, (_, n) => n + 1);
+  mailLeftovers(actor, (deputy) => [{ title: 'Recharge Days', claims: days.map((day) => () => claimDay(deputy, { days: day })) }]);
   setDays(actor, { [DAYS]: 0, [CLAIMED]: 0 });
 }
 

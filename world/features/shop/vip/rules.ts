@@ -9,7 +9,7 @@ import type { Actor } from '#world/game/Actor';
 import { answerCase, type Feature, refuseUnless } from '#world/game/Feature';
 import { reachGoal } from '#world/game/goals';
 import { attributeChanged, attributeOf, setAttribute } from '#world/game/goods';
-import { type Offer, offers, paid } from '../pay/orders';
+import { type Offer, offers, paid, purchasesOf } from '../pay/orders';
 import { DIAMONDS_A_UNIT } from '../pay/packages';
 import { buyVoyageCard, cardOffers, grantCard, tellCards } from './cards';
 import { EXPERIENCE_NEEDED, TREASURE_LASTS_S, TREASURES } from './content';
@@ -66,11 +66,15 @@ function reachGifts(actor: Actor): void {
   if (levelOf(actor)) reachGoal(actor, AchieveType.vipGift, levelOf(actor) + 1);
 }
 
+/** A treasure is sold once. Those of higher levels use the same record. */
 const treasureOffer = (level: number): Offer => ({
   check(actor) {
     const record = userRecordOf(actor, UserRecord.vipLevelGift);
     const stands = record[LEVEL] === level && !record[BOUGHT] && actor.now < record[START] + TREASURE_LASTS_S;
     refuseUnless(stands, `the treasure of VIP ${level} is not on offer`);
   },
-  deliver: (actor) => setUserRecord(actor, UserRecord.vipLevelGift, { [BOUGHT]: 1 }),
+  isSoldOut: (actor, { packageId }) => purchasesOf(actor, packageId) > 0,
+  deliver(actor) {
+    if (userRecordOf(actor, UserRecord.vipLevelGift)[LEVEL] === level) setUserRecord(actor, UserRecord.vipLevelGift, { [BOUGHT]: 1 });
+  },
 });

@@ -2,11 +2,9 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import type { ItemBase } from '#game/data/ItemBase';
-import { s_card_skin } from '#game/data/tables/s_card_skin';
-import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { item } from '#game/ui/common/item';
-import { CheckItemNum } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
+import { isOwnedSkin } from '#game/ui/hero/skins/skinRules';
 import { Component } from '#platform/ui/Component';
 import { UIComponent } from '#platform/ui/UIComponent';
 
@@ -20,9 +18,6 @@ export const NO_CHOICE = -1;
 const parts = { item: Component, gSel: UIComponent, hasGet: UIComponent };
 
 const popup = () => getWnd('WndBackGift_UpDown');
-
-const isOwnedSkin = (itemType: number): boolean =>
-  !!s_card_skin.Ins.Query(itemType) && (CheckItemNum(itemType, 1) || ZxCardMgr.Ins.CheckSkinActive(itemType));
 
 /** One of the rewards to choose from. The mark of the chosen one lies over it, and a tap on that takes the choice back. */
 export class ChoiceTbl extends BaseItemRenderer<typeof parts, Choice> {

@@ -11,6 +11,7 @@ import type { ActInfo } from '#game/model/ActInfo';
 import { msUntil } from '#game/model/packedTimes';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { showRewards } from '#game/ui/common/showRewards';
+import { checkNoOwnedSkin } from '#game/ui/hero/skins/skinRules';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -125,8 +126,8 @@ export class WndActBackGift extends ActPage<typeof parts> {
   /** The answer to an operation does not name its activity. So the payment opens only from this request's own callback. */
   private OnBtnGet(): void {
     const chosen = this.GetSelectItem();
-    if (chosen) operateAct(Act.backGift, [chosen.itemType, 0], (ok) => this.onRegistered(ok));
-    else this.choose();
+    if (!chosen) this.choose();
+    else if (checkNoOwnedSkin([chosen])) operateAct(Act.backGift, [chosen.itemType, 0], (ok) => this.onRegistered(ok));
   }
 
   private onRegistered(ok: boolean): void {

@@ -10,6 +10,7 @@ it.each([
   ['RFATx', -1, true, 'claim', 'claimAppend', true],
   ['RFAT', -1, true, 'missed', 'none', false],
   ['RFx', -1, true, 'missed', 'none', false],
+  ['', -1, true, 'missed', 'none', false],
   ['R', 0, false, 'claim', 'claim', true],
   ['RF', 0, true, 'go', 'goTask', false],
   ['RFAT', 0, true, 'go', 'goAppend', false],

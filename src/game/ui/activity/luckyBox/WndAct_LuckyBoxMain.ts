@@ -34,6 +34,7 @@ import { NewestLine } from '../draws/NewestLine';
 import { askForLog, newestFirst } from '../draws/publicLog';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { isClaimedLine, LineState, linesOf, progressOfLine, stateOfLine } from '../frame/page/lines';
+import { checkNotOver } from '../frame/page/offers';
 import { registerActs } from '../frame/registry';
 import { BOX_EFFECT, playIdle, playResultOnce } from '../pickCard/DrawEffect';
 import { isCovered, paymentOf, replacementOf, showPayment } from '../pickCard/payment';
@@ -196,7 +197,7 @@ export class WndAct_LuckyBoxMain extends ActPage<typeof parts> {
   private OnBtnLottery(multi: boolean): void {
     const { row } = this;
     const payment = row && paymentOf(row, multi, { replaces: true });
-    if (!payment || !CheckItemNum(payment.itemType, payment.amount, true)) return;
+    if (!checkNotOver(this.mData.ActID) || !payment || !CheckItemNum(payment.itemType, payment.amount, true)) return;
     if (!checkRoomForHeroes(multi ? row.sk_multi_num : 1, () => this.SimpleClose())) return;
     const draw = MsgLottery.CreatePickCard(this.mData.pickType, Number(multi), 0, Number(payment.way === 'replacement'));
     ZXLotteryMgr.Ins.drawing.send(draw, (lottery) => {

@@ -28,6 +28,7 @@ import { UserRecord } from '#wire/UserRecord';
 import { showHeld } from '../draws/holdings';
 import type { PrizeSlot } from '../draws/PrizeFlights';
 import type { PageSpec } from '../frame/page/ActPage';
+import { checkNotOver } from '../frame/page/offers';
 import { registerActs } from '../frame/registry';
 import { FlyingDrawPage } from '../pickCard/FlyingDrawPage';
 import { Lottery, showPayment } from '../pickCard/payment';
@@ -120,7 +121,7 @@ export class WndActMagicCall extends FlyingDrawPage<typeof parts> {
 
   /** A draw takes one token. */
   protected override OnBtnLottery(multi: boolean): void {
-    if (this.mPlayAni) return;
+    if (this.mPlayAni || !checkNotOver(Act.magicCall)) return;
     const times = multi ? 10 : 1;
     const { wishId, isDone } = magicWish();
     if (!wishId) this.OnBtnWish();

@@ -4,6 +4,7 @@ import { each, optional } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { showRewards } from '#game/ui/common/showRewards';
 import { wearSkin } from '#game/ui/common/wearSkin';
+import { checkNoOwnedSkin } from '#game/ui/hero/skins/skinRules';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
@@ -52,10 +53,10 @@ class ListedPackTbl extends BaseItemRenderer<typeof parts, ListedPack> {
   }
 
   private OnBtnBuy(): void {
-    const { actInfo, packageId, bought } = this.data;
+    const { actInfo, packageId, items, bought } = this.data;
     const line = actInfo.ArrActItem.at(bought);
-    if (hasPackage(packageId)) buyInAct(actInfo.ActID, packageId);
-    else if (line) claimLine(line.id);
+    if (!hasPackage(packageId)) line && claimLine(line.id);
+    else if (checkNoOwnedSkin(items)) buyInAct(actInfo.ActID, packageId);
   }
 }
 

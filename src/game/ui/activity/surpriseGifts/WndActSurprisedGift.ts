@@ -1,12 +1,14 @@
-import { strHtmlFormat, strHtmlFormateParse } from '#core/base/strings';
+import { strGet, strHtmlFormat, strHtmlFormateParse } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_gift } from '#game/data/tables/s_gift';
-import { s_surprised_gift } from '#game/data/tables/s_surprised_gift';
+import { s_surprised_gift, type s_surprised_gift_item } from '#game/data/tables/s_surprised_gift';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -27,6 +29,7 @@ import { goodsParts, showGoods } from '../frame/page/offers';
 
 const BUYS_LEFT = 420000092;
 const REALLY_BUY = 420000093;
+const OVER = 30000073;
 
 const parts = { ...goodsParts, mail_title: Label, leftBuyNum: Label, btnBuy: Button };
 
@@ -42,6 +45,9 @@ export class WndActSurprisedGift extends UIBase<typeof parts> {
     to: () => this.mInfo && this.mInfo.nEndTime * SECOND_MS - TimeSeviceGet.Ins.now,
     form: (left) => getTimeLeft2Str(left, true, false, true),
     label: 'lbl_time',
+    // "Ends in" would not fit before "Over".
+    onTick: (left) => visible(this.ctr('left_desc'), left > 0),
+    onEnd: () => this.PartUI_Btn(),
   });
 
   OpenWnd(offer: UserSurprisedGiftInfo): void {
@@ -68,9 +74,7 @@ export class WndActSurprisedGift extends UIBase<typeof parts> {
     const { row, left } = this;
     if (!row) return;
     showGoods(ui, s_gift.Ins.Query(row.sk_package), true);
-    ui.btnBuy.icon = IconInfoMgr.Ins.QueryItem(Item.diamonds);
-    ui.btnBuy.label = String(row.sk_price);
-    setComponentGray(ui.btnBuy, left <= 0);
+    this.PartUI_Btn();
     ui.mail_title.text = row.sk_name;
     ui.leftBuyNum.textFlow = strHtmlFormateParse(BUYS_LEFT, left);
     this.countdown.tick();
@@ -93,16 +97,32 @@ export class WndActSurprisedGift extends UIBase<typeof parts> {
     return (this.row?.sk_limit_num ?? 0) - (this.mInfo?.nBuyAmount ?? 0);
   }
 
+  private get isOver(): boolean {
+    return TimeSeviceGet.Ins.now > (this.mInfo?.nEndTime ?? 0) * SECOND_MS;
+  }
+
+  private PartUI_Btn(): void {
+    const { btnBuy } = this.ui;
+    btnBuy.icon = this.isOver ? '' : IconInfoMgr.Ins.QueryItem(Item.diamonds);
+    btnBuy.label = this.isOver ? strGet(OVER) : String(this.row?.sk_price ?? '');
+    setComponentGray(btnBuy, this.isOver || this.left <= 0);
+  }
+
   private OnBtnBuy(): void {
     const { mInfo: offer, row } = this;
-    if (!offer || !row || this.left <= 0 || !CheckItemNum(Item.diamonds, row.sk_price, true)) return;
+    if (!offer || !row || this.left <= 0) return;
+    if (this.isOver) errorTip_strGet(OVER);
+    else if (CheckItemNum(Item.diamonds, row.sk_price, true)) this.ask(offer, row);
+  }
+
+  private ask({ idGift }: UserSurprisedGiftInfo, row: s_surprised_gift_item): void {
     tmpConfirmInfo
       .get()
       .SetBtnNum(2)
       .SetCostWarn(true)
       .SetCheckType(ConfirmKey.surprisedGift)
       .SetContent(strHtmlFormat(REALLY_BUY, row.sk_price, row.sk_name))
-      .SetCbFunc(() => this.buying.send(MsgT7VQ2.CreateUserRecvSurprisedGiftReq(offer.idGift)))
+      .SetCbFunc(() => this.buying.send(MsgT7VQ2.CreateUserRecvSurprisedGiftReq(idGift)))
       .OpenWnd();
   }
 }

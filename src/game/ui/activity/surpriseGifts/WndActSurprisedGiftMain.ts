@@ -5,6 +5,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_activity_config } from '#game/data/tables/s_activity_config';
+import { tellSoldOut } from '#game/ui/shop/goods/ShopTill';
 import { SurprisedGiftMgr } from '#game/ui/shop/packs/SurprisedGiftMgr';
 import type { UserSurprisedGiftInfo } from '#game/ui/shop/packs/UserSurprisedGiftInfo';
 import { WND } from '#game/ui/windows';
@@ -25,8 +26,15 @@ export class WndActSurprisedGiftMain extends UIBase<typeof parts> {
 
   /** The `idGift` of the chosen offer; without it the first is shown. */
   private mDefaultSel?: number;
+  /** The offer on the page. */
+  private mSelItem?: number;
 
+  /** The button on the map stays until the offers end, so they may all be sold out. */
   OpenWnd(offer?: Pick<UserSurprisedGiftInfo, 'idGift'>): void {
+    if (!SurprisedGiftMgr.Ins.GetAllShowAct().length) {
+      tellSoldOut();
+      return;
+    }
     this.mDefaultSel = offer?.idGift ?? this.mDefaultSel;
     UIMgr.Ins.OpenWindow(WND.WndActSurprisedGiftMain);
   }
@@ -38,9 +46,9 @@ export class WndActSurprisedGiftMain extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const info = s_activity_config.Ins.QueryArr(GROUP).at(0);
-    const offers = info ? SurprisedGiftMgr.Ins.GetAllShowAct() : [];
+    const offers = info ? this.offers : [];
     const shown = offers.find(({ idGift }) => idGift === this.mDefaultSel) ?? offers.at(0);
-    this.mDefaultSel = shown?.idGift;
+    this.mSelItem = this.mDefaultSel = shown?.idGift;
     fillList(
       this.ui.TypeList,
       offers.map((data) => ({ info, data, bSel: data === shown })),
@@ -51,12 +59,22 @@ export class WndActSurprisedGiftMain extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.mDefaultSel = undefined;
+    this.mSelItem = this.mDefaultSel = undefined;
     WndActSurprisedGift.Ins.CloseWnd();
   }
 
   override OnNeverShown(): void {
     this.mDefaultSel = undefined;
+  }
+
+  /**
+   * The offers that can be bought. One that is sold out or over stays until the player turns to another, or a dearer one would slide under
+   * his finger.
+   */
+  private get offers(): UserSurprisedGiftInfo[] {
+    const open = SurprisedGiftMgr.Ins.GetAllShowAct();
+    const shown = this.mSelItem === this.mDefaultSel ? SurprisedGiftMgr.Ins.GetByGiftId(this.mSelItem ?? 0) : undefined;
+    return shown && !open.includes(shown) ? [...open, shown].sort((a, b) => a.idGift - b.idGift) : open;
   }
 }
 

@@ -120,7 +120,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
 
   override OnInit(): void {
     this.frame.sg1.visible = false;
-    this.bench.chosen = this.firstChoice();
+    this.bench.suggest(this.firstChoice());
     this.AddObserver(this.answer, ({ data: ok }) => this.OnAnswer(ok));
   }
 
@@ -155,12 +155,14 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
   }
 
   protected startAnew(): void {
-    this.bench.chosen = this.firstChoice();
+    this.bench.suggest(this.firstChoice());
     this.OnUpdateUI();
   }
 
   protected EquipUI_List(): void {
-    const pieces = this.materials().map((entry) => ({ entry, tab: this }));
+    const materials = this.materials();
+    if (!this.mMixingEquip) this.bench.renew(materials, this.firstChoice());
+    const pieces = materials.map((entry) => ({ entry, tab: this }));
     fillList(this.frame.DataList, pieces, this.mEquipPos);
     visible(this.frame.tip_none, !pieces.length);
   }

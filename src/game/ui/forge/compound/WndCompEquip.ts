@@ -183,7 +183,6 @@ export class WndCompEquip extends EquipBench<typeof parts> {
 
   /** During a compound the slots go on showing the pieces that it consumes. */
   private OnEquipmentChanged(): void {
-    this.bench.chosen = this.firstChoice();
     this.EquipUI_List();
     if (!this.mMixingEquip) this.PartUI_Slots();
   }

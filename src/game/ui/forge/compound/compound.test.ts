@@ -7,11 +7,13 @@ import { s_equip_compose } from '#game/data/tables/s_equip_compose';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { tapObject } from '#platform/input/TouchInput';
-import { WndCompEquip } from './WndCompEquip';
-import './WndEquipAutoCompound';
 import { Attr } from '#wire/Attr';
 import * as wire from '#wire/Msgh5new';
 import { parseEquipAdd } from '#wire/MsgRoleAttr';
+import { compoundMaterials } from './materials';
+import { WndCompEquip } from './WndCompEquip';
+import { WndEquipAutoCompound } from './WndEquipAutoCompound';
+import { WndEquipCompoundFilter } from './WndEquipCompoundFilter';
 
 const [PLAIN, GOOD] = [21001, 21002];
 
@@ -56,9 +58,21 @@ it('shows the choice that new pieces bring about, sends it once, and is free aga
   expect([ui.btnCompound.enabled, ui.btnAuto.enabled]).toEqual([true, true]);
 });
 
-it('keeps the choice when a day begins', () => {
+it.each<[string, (wnd: WndCompEquip) => void, number[]]>([
+  ['a day begins', (wnd) => wnd.OnUpdateUI(), [3, 4]],
+  ['better materials arrive', () => arrive(PLAIN, 6), [3, 4]],
+  ['one of the pieces goes', () => receive(wire.parseEquipDel, [{ ID: 4, TypeID: GOOD }]), [3]],
+])('keeps what the player has chosen when %s', (_what, happen, ids) => {
   const wnd = openTestWindow(WndCompEquip);
   wnd.TouchCtrl('g_item2');
-  wnd.OnUpdateUI();
-  expect([...wnd.ui.item].map((slot) => slot?.visible)).toEqual([true, true, false, false, false]);
+  happen(wnd);
+  wnd.TouchCtrl('g_item4');
+  expect(WndEquipCompoundFilter.Ins.mSel.map(({ IInfo }) => IInfo.ID)).toEqual(ids);
+});
+
+it('shows what compounding everything costs now, also when more arrives', () => {
+  const { ui } = openTestWindow(WndEquipAutoCompound);
+  WndEquipAutoCompound.Ins.Open(1, compoundMaterials(1));
+  arrive(PLAIN, 6);
+  expect(ui.cost_money.text).toBe('30');
 });

@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { each, type Numbered } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_item_type } from '#game/data/tables/s_item_type';
@@ -181,4 +181,10 @@ function showAttributesOf(heart: Heart | undefined, pictures: Numbered<Image>, n
     );
 }
 
-registerWindow('WndGodWeaponHeartComposeMain', WndGodWeaponHeartComposeMain, parts, DIALOG);
+/** Directly below the ways to an item. With its own id, the window would cover them. */
+const UNDER_WAYS = WND.WndTipItemGetway + 0.5;
+registerWindow('WndGodWeaponHeartComposeMain', WndGodWeaponHeartComposeMain, parts, {
+  uiZIndex: UNDER_WAYS,
+  need_black: UNDER_WAYS,
+  ani: true,
+});

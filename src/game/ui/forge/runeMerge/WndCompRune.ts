@@ -144,6 +144,7 @@ export class WndCompRune extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
+    this.bench.renew(ZXRuneMgr.Ins.GetFreeRuneList());
     const { ui, merge } = this;
     this.bench.showSlots(ui.rune, (slot, { itemType }) => item.SetType(slot, itemType));
     const product = runeTypeOf(this.mRuneMergeQua + 1);

@@ -122,6 +122,7 @@ export class WndCompRuneEssence extends UIBase<typeof parts> implements RunePick
     ui.costItem.source = IconInfoMgr.Ins.QueryItem(itemType);
     ui.costNum.text = String(itemNum);
     this.mList.source = runesForEssence();
+    this.bench.renew(this.mList.source);
     visible(ui.gNone, !this.mList.length);
     this.PartUI_Choice();
     this.PartUI_Buttons();

@@ -7,12 +7,14 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
+import { AttrObser } from '#game/msg/AttrObser';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { ItemTbl } from '#game/ui/common/items/ItemTbl';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -34,20 +36,24 @@ export class WndRuneAutoCompound extends UIBase<typeof parts> {
   private readonly mList = new ArrayCollection<ItemBase>();
   private mCost = 0;
   private readonly guard = new RequestGuard(Evt.runeAutoMergeAnswered);
+  private readonly subscriptions = new Subscriptions(this);
 
   Open(): void {
-    const { gains, spent, isGoldShort } = previewAutoMerge();
-    if (spent > 0 && gains.length) {
-      this.mList.source = gains;
-      this.mCost = spent;
-      UIMgr.Ins.OpenWindow(WND.WndRuneAutoCompound);
-    } else if (isGoldShort) openWaysTo(Item.gold);
+    const isGoldShort = this.plan();
+    if (this.mCost > 0 && this.mList.length) UIMgr.Ins.OpenWindow(WND.WndRuneAutoCompound);
+    else if (isGoldShort) openWaysTo(Item.gold);
     else errorTip_strGet(NOTHING_TO_MERGE);
   }
 
   override OnCreateWindow(): void {
     this.ui.list.dataProvider = this.mList;
     this.tap(this.ui.btnYes, () => this.OnBtnYes());
+  }
+
+  /** The server merges what is there when the player agrees, so the preview follows what arrives before that. */
+  override OnInit(): void {
+    this.AddObserver(Evt.runeCountChanged, this.planAnew);
+    this.subscriptions.on(AttrObser, Item.gold, this.planAnew);
   }
 
   override OnUpdateUI(): void {
@@ -57,6 +63,21 @@ export class WndRuneAutoCompound extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mList.removeAll();
     this.mCost = 0;
+  }
+
+  private planAnew(): void {
+    if (this.guard.busy) return;
+    this.plan();
+    if (this.mList.length) this.OnUpdateUI();
+    else this.SimpleClose();
+  }
+
+  /** Returns whether more could be merged with more gold. */
+  private plan(): boolean {
+    const { gains, spent, isGoldShort } = previewAutoMerge();
+    this.mList.source = gains;
+    this.mCost = spent;
+    return isGoldShort;
   }
 
   private OnBtnYes(): void {

@@ -41,6 +41,8 @@ export class Workbench<T> {
   chosen: T[] = [];
 
   private readonly guard: RequestGuard;
+  /** What was put there for the player. As soon as he takes or adds something, `chosen` is another list. */
+  private suggested?: readonly T[];
   private running?: { readonly timer: number; readonly controls: readonly DisplayObject[]; readonly onFinish: () => void };
 
   /** `onBusyChanged` runs when `busy` may have changed, also after a wait that ended without an answer. */
@@ -72,6 +74,21 @@ export class Workbench<T> {
     else if (this.chosen.length < limit) this.chosen = [...this.chosen, material];
     else return false;
     return true;
+  }
+
+  /** Puts materials there for the player, who has not chosen any yet. */
+  suggest(materials: T[]): void {
+    this.chosen = this.suggested = materials;
+  }
+
+  /**
+   * Called whenever something may have come or gone, with all that can be chosen now. What the player has chosen himself stays, as far as it
+   * is still there; only a suggestion is made anew. While the bench is busy, it keeps what it is using.
+   */
+  renew(all: readonly T[], suggestion?: readonly T[]): void {
+    if (this.busy) return;
+    if (suggestion && this.chosen === this.suggested) this.suggest([...suggestion]);
+    else this.chosen = this.ids.flatMap((id) => all.find((material) => this.idOf(material) === id) ?? []);
   }
 
   /** Draws the chosen materials. Slots without a material hide. */

@@ -1,5 +1,7 @@
 /** The rules of hero skins, for their window and their red dots. */
 
+import { errorTip_strGet } from '#core/base/tips';
+import type { ItemBase } from '#game/data/ItemBase';
 import { s_card_skin } from '#game/data/tables/s_card_skin';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -8,6 +10,7 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 export const OWN_LOOK = 0;
 export const OWN_LOOK_QUALITY = 5;
 export const OWN_LOOK_NAME = 420000572;
+const SKIN_OWNED = 420000574;
 
 export interface SkinCost {
   readonly itemType: number;
@@ -20,6 +23,17 @@ export function skinCost(skinId: number, replacement: boolean): SkinCost | undef
   const itemType = replacement ? row?.sk_active_replace_item_type : row?.sk_active_item_type;
   const amount = replacement ? row?.sk_active_replace_item_num : row?.sk_active_item_num;
   return itemType && amount ? { itemType, amount } : undefined;
+}
+
+/** Whether this is a skin that the player has activated, or whose item he holds. */
+export const isOwnedSkin = (itemType: number): boolean =>
+  !!s_card_skin.Ins.Query(itemType) && (CheckItemNum(itemType, 1) || ZxCardMgr.Ins.CheckSkinActive(itemType));
+
+/** Call this before a purchase. A second copy of a skin is of no use, so the server refuses to sell it. The player is told why. */
+export function checkNoOwnedSkin(goods: readonly ItemBase[]): boolean {
+  const isOwned = goods.some(({ itemType }) => isOwnedSkin(itemType));
+  if (isOwned) errorTip_strGet(SKIN_OWNED);
+  return !isOwned;
 }
 
 /** Whether the player lacks the skin and holds one of these costs. */

@@ -1,4 +1,4 @@
-import { successTip_strGet } from '#core/base/tips';
+import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -19,8 +19,8 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { OnWickedAuctionAddPriceRet } from '#wire/MsgCommon';
-import { checkRoomForOffer, type MarketEntry, marketCurrency, type WickedAuctionGoods } from '../market/marketEntries';
-import { WICKED_GOODS_LIST_TYPE, WiCKED_AUCTION_GOODS_TYPE } from '../market/marketTypes';
+import { checkRoomForOffer, type MarketEntry, marketCurrency, tellGone, WickedAuctionGoods } from '../market/marketEntries';
+import { GOODS_SALE_AUCTION_GOODS_STATE as AuctionState, WICKED_GOODS_LIST_TYPE, WiCKED_AUCTION_GOODS_TYPE } from '../market/marketTypes';
 import { ZxWickedEquipGoodsMgr } from '../market/ZxWickedEquipGoodsMgr';
 import { showType } from '../wicked/wickedViews';
 import { POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
@@ -35,6 +35,7 @@ export enum TIP_INSCRIPTION {
 
 const BID_PLACED = 31000000069;
 const BOUGHT_OUT = 31000000070;
+const PRICE_HAS_RISEN = 410000234;
 
 const parts = {
   item: Component,
@@ -120,6 +121,12 @@ export class WndTipInscription extends UIBase<typeof parts> {
     this.tap(ui.btnBuy, () => this.OnBtnBid(true));
   }
 
+  override OnInit(): void {
+    this.AddObserver(Evt.wickedAuctionChanged, ({ data: auction }) => this.follow(auction));
+    this.AddObserver(Evt.marketRedraw3, () => this.follow(listedAuctions().find(({ Id }) => Id === this.mAuctionGoods?.Id)));
+    this.AddObserver(Evt.marketQueryAgain, this.OnBidRefused);
+  }
+
   override OnUpdateUI(): void {
     const { ui, mItemType: type } = this;
     visible(ui.g_sel, this.mTab === TIP_INSCRIPTION.choice);
@@ -195,6 +202,25 @@ export class WndTipInscription extends UIBase<typeof parts> {
     if (this.offering.send(request)) this.SimpleClose();
   }
 
+  /** Others bid, too: the price follows them, and the window closes when the auction is over. */
+  private follow(auction: MarketEntry | undefined): void {
+    if (!(auction instanceof WickedAuctionGoods) || auction.Id !== this.mAuctionGoods?.Id) return;
+    this.mAuctionGoods = auction;
+    this.OnUpdateUI();
+    // The answer to the player's own bid tells how it has ended for him.
+    if (isOver(auction) && !this.bidding.busy) this.leaveEnded();
+  }
+
+  private OnBidRefused(): void {
+    if (this.mAuctionGoods && isOver(this.mAuctionGoods)) this.leaveEnded();
+    else errorTip_strGet(PRICE_HAS_RISEN);
+  }
+
+  private leaveEnded(): void {
+    tellGone();
+    this.SimpleClose();
+  }
+
   private OnBtnBid(buyOut: boolean): void {
     const { prices, mAuctionGoods: auction } = this;
     if (!prices || !auction) return;
@@ -208,6 +234,10 @@ export class WndTipInscription extends UIBase<typeof parts> {
     if (isSent) this.mBtnSucCatch = bid >= prices.sk_buy_max_price;
   }
 }
+
+const isOver = ({ State }: WickedAuctionGoods): boolean => State !== AuctionState.CS_AUCTION_AUCTION;
+
+const listedAuctions = (): MarketEntry[] => ZxWickedEquipGoodsMgr.Ins.GetList(WICKED_GOODS_LIST_TYPE.auction);
 
 const ownOffers = (): MarketEntry[] =>
   ZxWickedEquipGoodsMgr.Ins.GetList(WICKED_GOODS_LIST_TYPE.auction_sell, WiCKED_AUCTION_GOODS_TYPE.INSCRIPTION);

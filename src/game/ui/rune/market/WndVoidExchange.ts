@@ -126,8 +126,9 @@ export class WndVoidExchange extends UIBase<typeof parts> {
     this.mListType = ListType.goods;
     this.mLimitType.clear();
     for (const event of [Evt.marketPurchaseAnswered, Evt.marketQueryAgain]) this.AddObserver(event, this.QueryGoodsList);
-    for (const event of [Evt.marketRedraw1, Evt.marketRedraw2, Evt.marketRedraw3, Evt.marketAndWarehouseRedraw])
-      this.AddObserver(event, this.OnUpdateUI);
+    for (const event of [Evt.marketRedraw1, Evt.marketAndWarehouseRedraw]) this.AddObserver(event, this.OnUpdateUI);
+    this.AddObserver(Evt.marketRedraw2, () => this.OnPage(Tab.BUY));
+    this.AddObserver(Evt.marketRedraw3, () => this.OnPage(Tab.AUCTION));
     this.AddObserver(Evt.wickedAuctionChanged, this.OnAuctionChanged);
     this.subscriptions.every(SECOND_MS, this.OnTimer);
   }
@@ -212,6 +213,12 @@ export class WndVoidExchange extends UIBase<typeof parts> {
     ui.page.text = strFormat(PAGE_OF_PAGES, mCurPage, pages);
     ui.btnLeft.visible = mCurPage > 1;
     ui.btnRight.visible = mCurPage < pages;
+  }
+
+  /** The server has sent a page. If there is no such page any more, because its last entry was sold, the one before it is requested. */
+  private OnPage(tab: Tab): void {
+    this.OnUpdateUI();
+    if (tab === this.mCurEnt && this.mCurPage > this.pages) this.QueryGoodsList();
   }
 
   private OnTimer(): void {

@@ -114,9 +114,10 @@ export class ZxWickedEquipGoodsMgr {
     this.fileAuction(readRecord(buf, wire.wickedAuction), list);
   }
 
-  /** The message is not stored. The window that shows the auction requests the whole list again. */
+  /** The message is not stored. The market requests the whole list again, and the tip in which the player bids takes the new price. */
   ParseAuctionGoodUpd(buf: InBuffer): void {
-    if (this.mAuctionGoodsData.has(readRecord(buf, wire.wickedAuction).Id)) Observer.dispatchEvent(Evt.wickedAuctionChanged);
+    const auction = new WickedAuctionGoods(readRecord(buf, wire.wickedAuction));
+    if (this.mAuctionGoodsData.has(auction.Id)) Observer.dispatchEvent(Evt.wickedAuctionChanged, auction);
   }
 
   Clear(): void {

@@ -1,16 +1,19 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { openTestWindow } from '#core/window/testing/testWindows';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_wicked_equip } from '#game/data/tables/s_wicked_equip';
 import { ExchangeFlag } from '#game/flag/rune/ExchangeFlag';
 import { hearing } from '#game/msg/testing/hearing';
-import { receive } from '#game/msg/testing/TestLink';
+import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { tapObject } from '#platform/input/TouchInput';
 import { HOUR_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import * as wire from '#wire/MsgCommon';
 import { SetAttrPlain } from '#wire/Msgh5new';
 import { WICKED_GOODS_LIST_TYPE as ListType, GOODS_SALE_GOODS_STATE as State } from './marketTypes';
+import { WndVoidExchange } from './WndVoidExchange';
 import { ZXStatisticMgr } from './ZXStatisticMgr';
 import { ZxWickedEquipGoodsMgr } from './ZxWickedEquipGoodsMgr';
 
@@ -46,6 +49,20 @@ it('lists only the page of the last answer, when two queries were on their way',
       .map((goods) => goods.Id),
     store().WickEquipListNum,
   ]).toEqual([[2], 4]);
+});
+
+it('turns back when others have bought all that was on the last page', () => {
+  const link = TestLink.open();
+  const { ui } = openTestWindow(WndVoidExchange);
+  const answer = (total: number) => receive(wire.ParseMarketGoodsList, { total, goods: [] });
+  answer(7);
+  tapObject(ui.btnRight);
+  link.taken();
+  receive(wire.OnCsGoodsSaleBuyRet, { ok: 1 });
+  answer(6);
+  const pages = link.taken().map(([, request]) => (request as { first: number }).first);
+  answer(6);
+  expect([pages, link.taken()]).toEqual([[6, 0], []]);
 });
 
 it('tells of a changed auction only while it is listed', () => {

@@ -10,6 +10,7 @@ import { GOODS_SALE_AUCTION_GOODS_STATE, type GOODS_SALE_GOODS_STATE } from './m
 
 const WHOLE = 10_000;
 const TOO_MANY_OFFERS = 31000000058;
+const NO_LONGER_ON_SALE = 31000000072;
 
 export const marketCurrency = (): number => s_config.Ins.QueryVal('CS_GOODS_SALE_MONEY_ITEM_TYPE');
 export const mostOffers = (): number => s_config.Ins.QueryVal('CS_GOODS_SALE_SELL_GOODS_NUM');
@@ -19,6 +20,9 @@ export function checkRoomForOffer(offers: number): boolean {
   if (offers >= mostOffers()) errorTip_strGet(TOO_MANY_OFFERS);
   return offers < mostOffers();
 }
+
+/** Somebody else was faster, or the time of the sale is over. */
+export const tellGone = (): void => errorTip_strGet(NO_LONGER_ON_SALE);
 
 /** A piece of wicked equipment that is offered at a fixed price, or was sold or withdrawn. */
 export class WickedEquipGood {

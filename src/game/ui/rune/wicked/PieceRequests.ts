@@ -36,6 +36,7 @@ export class PieceRequests {
 
   /** Wearing binds a piece to the player. If it is not bound yet, he is asked first. */
   wear({ idEquip, bind }: WickedEquipInfo, idCard: number, done: () => void): void {
+    if (!WickedEquipMgr.Ins.CheckFree(idEquip)) return;
     const send = () => this.wearing.send(MsgT7VQ2.SetWickedEquip(idCard, true, [idEquip]), (ok) => ok && done());
     if (bind) send();
     else askThen(strGet(WILL_BE_BOUND), send);

@@ -1,4 +1,5 @@
 import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { askThen } from '#core/window/askThen';
@@ -21,6 +22,7 @@ import type { WickedEquipMakeInfo, WickedEquipRecipeInfo } from './makeRecords';
 import { WICKED_CAMP, WickedEquipInfo } from './WickedEquipInfo';
 
 const BAG_IS_FULL = 320000646;
+const IS_ON_SALE = 31000000056;
 
 /** The player's wicked equipment, the slots in which more is being made, and his progress with the recipes. */
 export class WickedEquipMgr {
@@ -93,6 +95,13 @@ export class WickedEquipMgr {
   /** The pieces of the bag that can be worn, sold or decomposed: all but those that are on sale. */
   GetFreeWEInfo(): WickedEquipInfo[] {
     return this.where(isFree);
+  }
+
+  /** Whether a piece can be worn, changed, sold or decomposed. If not, the player is told that it is on sale. */
+  CheckFree(idEquip: number): boolean {
+    const isOnSale = ZxWickedEquipGoodsMgr.Ins.IsOnSale(idEquip);
+    if (isOnSale) errorTip_strGet(IS_ON_SALE);
+    return !isOnSale;
   }
 
   /** How many more pieces the bag can hold. Negative if there are too many in it. */

@@ -1,4 +1,3 @@
-import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -19,7 +18,13 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { WndInscriptionChoice } from '../inscriptions/WndInscriptionChoice';
-import { checkRoomForOffer, marketCurrency, type WickedEquipGood, type WickedEquipGoodConfigParam } from '../market/marketEntries';
+import {
+  checkRoomForOffer,
+  marketCurrency,
+  tellGone,
+  type WickedEquipGood,
+  type WickedEquipGoodConfigParam,
+} from '../market/marketEntries';
 import { Exchange_EntType, GOODS_SALE_GOODS_TYPE, WICKED_GOODS_LIST_TYPE } from '../market/marketTypes';
 import { ZXStatisticMgr } from '../market/ZXStatisticMgr';
 import { ZxWickedEquipGoodsMgr } from '../market/ZxWickedEquipGoodsMgr';
@@ -38,8 +43,6 @@ export enum TIP_WICKED_EQUIP {
   exchange,
   sell,
 }
-
-const ALREADY_ON_SALE = 31000000056;
 
 const parts = {
   ...sheetParts,
@@ -121,7 +124,7 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
     const withPiece = (act: (piece: WickedEquipInfo) => void) => () => this.mWEInfo && act(this.mWEInfo);
     this.tap(ui.btnAttrWord, () => this.OnBtnWord(WIECKED_EQUIP_WORD.attr));
     this.tap(ui.btnSuitWord, () => this.OnBtnWord(WIECKED_EQUIP_WORD.suit));
-    this.tap(ui.insSlot, (slot) => this.mIDEquip && WndInscriptionChoice.Ins.Open(this.mIDEquip, slot));
+    this.tap(ui.insSlot, (slot) => this.withFree((idEquip) => WndInscriptionChoice.Ins.Open(idEquip, slot)));
     this.tap(
       ui.btnEquip,
       withPiece((piece) => PieceRequests.Ins.wear(piece, this.mIDCard, this.thenClose(WndWickedEquipList.Ins))),
@@ -134,7 +137,7 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
       ui.btnEquipList,
       withPiece((piece) => this.OnBtnEquipList(piece)),
     );
-    this.tap(ui.btnDecompose, () => WndWickedEquipDecompose.Ins.Open([this.mIDEquip]));
+    this.tap(ui.btnDecompose, () => this.withFree((idEquip) => WndWickedEquipDecompose.Ins.Open([idEquip])));
     this.tap(ui.btnSellDec, () => this.OnBtnPrice(-1));
     this.tap(ui.btnSellAdd, () => this.OnBtnPrice(1));
     this.tap(
@@ -198,6 +201,11 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
     if (ok) playOnce(this.ui.score_eft, 'pfzj', { onEnd: () => this.OnUpdateUI() });
   }
 
+  /** For a piece of the player's own that is not on sale. */
+  private withFree(act: (idEquip: number) => void): void {
+    if (this.mIDEquip && WickedEquipMgr.Ins.CheckFree(this.mIDEquip)) act(this.mIDEquip);
+  }
+
   private OnBtnWord(tab: WIECKED_EQUIP_WORD): void {
     WndWickedEquipWord.Ins.Open(tab, 0, this.shownType, this.mWEInfo?.idSuit ?? 0);
   }
@@ -217,8 +225,10 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
 
   private OnBtnSell({ idEquip }: WickedEquipInfo): void {
     const type = GOODS_SALE_GOODS_TYPE.eMGSGT_WICKED_EQUIP;
-    if (ZxWickedEquipGoodsMgr.Ins.IsOnSale(idEquip)) errorTip_strGet(ALREADY_ON_SALE);
-    else if (checkRoomForOffer(ZxWickedEquipGoodsMgr.Ins.GetList(WICKED_GOODS_LIST_TYPE.sell, type).length)) {
+    if (
+      WickedEquipMgr.Ins.CheckFree(idEquip) &&
+      checkRoomForOffer(ZxWickedEquipGoodsMgr.Ins.GetList(WICKED_GOODS_LIST_TYPE.sell, type).length)
+    ) {
       ZXStatisticMgr.Ins.WEquipSellLock(true);
       this.trade(MsgCommon.OpcodeCsGoodsSaleSellReq(idEquip, type, Math.floor(this.mPriceNum)));
     }
@@ -228,14 +238,15 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
     if (!this.mGoods || !WickedEquipMgr.Ins.CheckBag(1, true)) return;
     if (!MainCommon.CheckItemNum(this.mPricetype, Math.floor(this.mPriceNum), true)) return;
     ZXStatisticMgr.Ins.WEquipBuyLock(true);
-    this.trade(MsgCommon.OpcodCsGoodsSaleBuyReq(this.mGoods.Id));
+    this.trade(MsgCommon.OpcodCsGoodsSaleBuyReq(this.mGoods.Id), tellGone);
   }
 
-  private trade(request: Message): void {
-    this.trading.send(
-      request,
-      this.whileShown(() => this.SimpleClose()),
-    );
+  private trade(request: Message, onRefused?: () => void): void {
+    const close = this.whileShown(() => this.SimpleClose());
+    this.trading.send(request, (ok) => {
+      if (!ok) onRefused?.();
+      close();
+    });
   }
 
   /** A piece of the player's own stays on the screen if others were decomposed. */

@@ -71,7 +71,7 @@ export class WndWickedEquipList extends UIBase<typeof parts> {
     const hero = ZxCardMgr.Ins.GetCInfo(this.mIDCard);
     if (!hero) return [];
     const profession = s_card.Ins.Query(hero.idCardType)?.sk_profession;
-    return WickedEquipMgr.Ins.GetBagWEInfo()
+    return WickedEquipMgr.Ins.GetFreeWEInfo()
       .filter(({ idEquip, neededLev }) => idEquip !== this.mExceptID && neededLev <= hero.CrystalLev)
       .filter(({ row }) => row?.sk_pos === this.mPos && (!profession || row.sk_profession === profession))
       .sort((a, b) => b.score - a.score);

@@ -10,15 +10,19 @@ import { ItemBase } from '#game/data/ItemBase';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { MoneyFormate } from '#game/data/text/numberTexts';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { CheckItemArr, CheckItemNum } from '#game/ui/common/main/spending';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { ShopTill } from '../goods/ShopTill';
+import { ZXShopMgr } from '../goods/ZXShopMgr';
 import { CountStepper } from './CountStepper';
 
+const HAS_CHANGED = 10100060;
 const LIMIT_REACHED = 320000399;
 const NOT_ENOUGH_OF = 600000164;
 
@@ -38,8 +42,6 @@ const parts = {
 export abstract class GoodsDialog<P extends Parts = NoParts> extends UIBase<P> {
   protected mGoods?: S_SHOP_ITEM;
   private mShopType = 0;
-  /** How many the article's limit still allows. */
-  private mMaxBuyLimit = Number.MAX_SAFE_INTEGER;
   private readonly stepper = new CountStepper(
     () => this.PartUI_Cost(),
     (step) => this.tellWhyNoMore(step),
@@ -53,6 +55,10 @@ export abstract class GoodsDialog<P extends Parts = NoParts> extends UIBase<P> {
     const { ui } = this;
     this.stepper.bind(this, [ui.btnDec10, ui.btnDec1, ui.btnAdd1, ui.btnAdd10]);
     this.tap(ui.btnYes, () => this.OnBtnYes());
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.shopGoodsEnded, this.OnGoodsArrived);
   }
 
   override OnUpdateUI(): void {
@@ -70,9 +76,28 @@ export abstract class GoodsDialog<P extends Parts = NoParts> extends UIBase<P> {
   protected openOn(window: number, shopType: number, goods: S_SHOP_ITEM): void {
     this.mShopType = shopType;
     this.mGoods = goods;
-    this.mMaxBuyLimit = goods.maxBuyNum > 0 ? goods.maxBuyNum - goods.hasBuyNum : Number.MAX_SAFE_INTEGER;
     this.stepper.reset(1, { most: () => Math.min(this.mMaxBuyLimit, this.mMaxBuyPrice), ignoresUndershoot: true });
     UIMgr.Ins.OpenWindow(window);
+  }
+
+  /** The shop may get new stock while the player chooses. The server no longer sells the old one. */
+  private OnGoodsArrived({ data: shopType }: Heard<'shopGoodsEnded'>): void {
+    const { mGoods } = this;
+    if (!mGoods || shopType !== this.mShopType) return;
+    const goods = ZXShopMgr.Ins.GetShopItem(shopType, mGoods.goodsID);
+    if (goods?.idItemType === mGoods.idItemType) {
+      this.mGoods = goods;
+      this.OnUpdateUI();
+    } else {
+      errorTip_strGet(HAS_CHANGED);
+      this.SimpleClose();
+    }
+  }
+
+  /** How many the article's limit still allows. */
+  private get mMaxBuyLimit(): number {
+    const { maxBuyNum = 0, hasBuyNum = 0 } = this.mGoods ?? {};
+    return maxBuyNum > 0 ? maxBuyNum - hasBuyNum : Number.MAX_SAFE_INTEGER;
   }
 
   private get mCount(): number {

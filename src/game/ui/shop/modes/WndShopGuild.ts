@@ -6,6 +6,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { AttrObser } from '#game/msg/AttrObser';
+import { closeWithGuild } from '#game/ui/guild/home/guildWindows';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import { WND } from '#game/ui/windows';
@@ -13,7 +14,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
-import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { SHOP_PAGE } from '../base/ShopWindow';
 import { WndShopUnlockBase } from '../base/WndShopUnlockBase';
@@ -61,7 +61,7 @@ export class WndShopGuild extends WndShopUnlockBase<typeof parts> {
 
   override OnInit(): void {
     super.OnInit();
-    this.AddObserver(Evt.guildRecordChanged, this.OnUpdateUI);
+    closeWithGuild(this, this.OnUpdateUI);
     this.subscriptions.on(AttrObser, Attr.guildShopPurchases, this.PartUI_BuyNum);
     visible(this.ui.gGuildShop, true);
     visible(this.ui.leftNum, true);

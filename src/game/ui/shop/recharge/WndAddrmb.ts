@@ -9,12 +9,14 @@ import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
+import { s_gift } from '#game/data/tables/s_gift';
 import { s_rmbpackage_lev, type s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { MsgRMBThread } from '#game/msg/MsgRMBThread';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
+import { checkNoOwnedSkin } from '#game/ui/hero/skins/skinRules';
 import { UIFlyGetItemMgr } from '#game/ui/hub/gains/UIFlyGetItemMgr';
 import { WND } from '#game/ui/windows';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
@@ -129,7 +131,7 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
   /** Requests an order for a package. Returns false if it cannot be bought now. */
   PrePareToBuy(packageId: number): boolean {
     const row = s_rmbpackage_lev.Ins.Query(packageId);
-    if (!row || !mayPay() || !PayLockMgr.Ins.AddLock(packageId)) return false;
+    if (!row || !mayPay() || !checkNoOwnedSkin(s_gift.Ins.Query(row.sk_package)) || !PayLockMgr.Ins.AddLock(packageId)) return false;
     this.LogBuy2SDK(row);
     const isSent = MsgRMBThread.CreateQueryOrder(packageId, 1, row.sk_rmb, 0).send();
     if (!isSent) PayLockMgr.Ins.UnLock(packageId);

@@ -1,16 +1,13 @@
 /** The messages that tell a client which activities are open for its player. */
 import { MINUTE_S } from '#platform/time/durations';
-import { Attr } from '#wire/Attr';
 import * as wire from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
 import { dateOf, dayOf, startOfDay } from '#world/game/calendar';
-import { attributeOf } from '#world/game/goods';
 import { Alarm } from '#world/game/schedule';
-import { type Activity, lineIdOf, type Params } from './Activity';
-import { levelOfGroup } from './groups';
-import { callFor, lastCall } from './lastCall';
+import { lineIdOf, type Params } from './Activity';
+import { callFor, LAST_CALL_S, lastCall } from './lastCall';
 import { countDayIn, progressRecord, tellAct } from './progress';
-import { activitiesOf, hooksOf, own, type Run, runOf, showEndOf } from './state';
+import { activitiesOf, hasLevelFor, hooksOf, own, type Run, runOf, showEndOf } from './state';
 
 /** The values by which the client knows how a line is paid. */
 const [BY_ITSELF, BY_REQUEST] = [1, 2];
@@ -30,7 +27,7 @@ export function setOff(actor: Actor, actId: number): void {
   const run = runOf(actor, actId);
   if (!run) return;
   const [key, end] = [`${player.id}/${actId}`, showEndOf(run.activity, run.edition)];
-  lastCall.set(server, key, end - 1, { idPlayer: player.id, actId });
+  lastCall.set(server, key, end - LAST_CALL_S, { idPlayer: player.id, actId });
   withdrawal.set(server, key, end, { idPlayer: player.id });
   announceChanges(actor);
 }
@@ -101,9 +98,6 @@ function openRuns(actor: Actor): Run[] {
   if (isThere(actor)) for (const run of runs) countDayIn(actor, run);
   return runs.filter(({ activity }) => hasLevelFor(actor, activity));
 }
-
-const hasLevelFor = ({ player }: Actor, { level, tab }: Activity): boolean =>
-  attributeOf(player, Attr.teamLevel) >= (level ?? levelOfGroup(tab?.group));
 
 function tellOpen(actor: Actor, runs: readonly Run[]): void {
   own.of(actor.player).told = Object.fromEntries(runs.map(({ activity, edition }) => [activity.id, edition.start]));

@@ -11,17 +11,21 @@ import { RawClient } from '#world/game/testing/RawClient';
 import { openServer, rulesOf } from '#world/game/testing/smallWorld';
 import { offers } from '../../../shop/pay/orders';
 import { type Activity, everyDays, lineIdOf, serverDays, weekdays, whenSetOff } from '../records';
-import { actHooks, addScore, setOff, standingsOf } from '../server';
+import { actHooks, addScore, runOf, setOff, standingsOf } from '../server';
 import { packsOf } from './Activity';
 import { calendarOf } from './feature';
 import { allActivities, problems } from './found';
 
 const MONDAY_NOON = Date.parse('2026-01-05T12:00:00+08:00');
-const [TASKS, LOGINS, OFFER, WEEKEND, ONLINE, FIRST, SECOND, DAILY, CHASE] = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+const [TASKS, LOGINS, OFFER, WEEKEND, ONLINE, FIRST, SECOND, DAILY, CHASE, THANKS, DAILY_THANKS, CHEST] = [
+  1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12,
+];
 const PACK = 77;
 const gold = (amount: number) => [[Item.gold, amount] as const];
 
 const activities: Activity[] = [
+  // It opens when both tasks are claimed.
+  { id: CHEST, title: 'Chest', schedule: everyDays(4, 2), showDays: 1, lines: [{ goal: 2, goods: gold(5000) }] },
   {
     id: TASKS,
     title: 'Tasks',
@@ -57,6 +61,22 @@ const activities: Activity[] = [
     progress: { deed: 'shopPurchase' },
     lines: [{ goods: gold(400) }, { goods: gold(500) }],
   },
+  {
+    id: THANKS,
+    title: 'Thanks',
+    schedule: weekdays(2, 4),
+    progress: { deed: 'recharged' },
+    lines: [{ goal: 60, goods: gold(1000) }],
+  },
+  {
+    id: DAILY_THANKS,
+    title: 'Daily Thanks',
+    schedule: weekdays(2, 3),
+    showDays: 2,
+    daily: true,
+    progress: { deed: 'recharged' },
+    lines: [{ goal: 60, goods: gold(2000) }],
+  },
   ...[FIRST, SECOND].map((id) => ({ id, title: '', schedule: serverDays(1, 9), family: FIRST, lines: [{}] })),
 ];
 
@@ -66,7 +86,12 @@ let ranked: number[][];
 
 beforeEach(() => {
   ranked = [];
-  const ranks = { adds: [actHooks.add(TASKS, { ends: (_, id) => void ranked.push(standingsOf(server, id).map(({ score }) => score)) })] };
+  const ranks = {
+    adds: [
+      actHooks.add(TASKS, { ends: (_, id) => void ranked.push(standingsOf(server, id).map(({ score }) => score)) }),
+      actHooks.add(CHEST, { progress: (actor) => runOf(actor, TASKS)?.state.claimed.length ?? 0 }),
+    ],
+  };
   server = openServer({ clock: () => MONDAY_NOON, rules: rulesOf({ 'activity/frame': calendarOf(activities), 'activity/ranks': ranks }) });
   ada = new RawClient(server).enter(1001);
 });
@@ -120,12 +145,14 @@ it('counts the days and the seconds on which the player is there, and no others'
   expect([stateOf(LOGINS)?.curPrg, stateOf(LOGINS)?.i64FlagExtra1, stateOf(ONLINE)?.curPrg, goldOf() - before]).toEqual([2, 0b101, 0, 5]);
 });
 
+/** For each mail the days since Monday noon, what it is for, and the gold. */
+const mails = () =>
+  mailbox.of(actor().player).mails.map(({ time, text, goods }) => {
+    const day = (time + 1 - server.openedAt) / DAY_S;
+    return [Number(day.toFixed(2)), text.slice(text.indexOf(':') + 2), goods.map(({ amount }) => amount).join()];
+  });
+
 it('mails what was reached and not claimed once, in the last second in which it could be claimed', () => {
-  const mails = () =>
-    mailbox.of(actor().player).mails.map(({ time, text, goods }) => {
-      const day = (time + 1 - server.openedAt) / DAY_S;
-      return [Number(day.toFixed(2)), text.slice(text.indexOf(':') + 2), goods.map(({ amount }) => amount).join()];
-    });
   countDeed(actor(), 'arenaWin', 2);
   claim(TASKS, 0);
   setOff(actor(), CHASE);
@@ -143,7 +170,40 @@ it('mails what was reached and not claimed once, in the last second in which it 
     [1, 'Chase.', '500'],
     [1.5, 'Daily Duel.', '3'],
     [2.25, 'Chase.', '900'],
-    [2.5, 'Tasks.', '20'],
+    [2.5, 'Tasks, Chest.', '5020'],
+  ]);
+});
+
+it('mails what is reached in the last second of all, and nothing of it twice', () => {
+  setOff(actor(), CHASE);
+  server.world.pass(12 * HOUR_S - 1);
+  countDeed(actor(), 'arenaWin');
+  expect(mails()).toEqual([]);
+  server.world.pass(1);
+  expect(mails()).toEqual([[0.5, 'Daily Duel.', '3']]);
+  server.world.pass(18 * HOUR_S - 1);
+  countDeed(actor(), 'shopPurchase');
+  expect([claim(CHASE, 0), mails().length]).toEqual([1, 1]);
+  server.world.pass(DAY_S);
+  expect(mails().slice(1)).toEqual([[1.25, 'Chase.', '500']]);
+});
+
+it('mails what a payment has reached while the player was away, and nothing else of editions that he has not seen', () => {
+  const pay = () => countDeed(actor(), 'recharged', 60);
+  ada.hangUp();
+  server.world.pass(DAY_S);
+  countDeed(actor(), 'arenaWin', 2);
+  pay();
+  server.world.pass(DAY_S);
+  pay();
+  server.world.pass(7 * DAY_S);
+  countDeed(actor(), 'arenaWin', 2);
+  server.world.pass(7 * DAY_S);
+  expect(mails()).toEqual([
+    [1.5, 'Daily Duel, Daily Thanks.', '2003'],
+    [2.5, 'Tasks, Chest.', '5030'],
+    [3.5, 'Thanks.', '1000'],
+    [4.5, 'Daily Thanks.', '2000'],
   ]);
 });
 
@@ -166,6 +226,14 @@ it('sells the pack of an offer within its daily limit, for as long as the offer 
   server.world.pass(6 * HOUR_S);
   expect(buy).toThrow();
   expect(open()).not.toContain(OFFER);
+
+  // What was ordered before the end is delivered after it, as often as it was on sale.
+  const late = { packageId: PACK, madeAt: server.now - HOUR_S, choice: [] };
+  const isSoldOut = () => offer?.isSoldOut?.(actor(), late);
+  const atTheEnd = goldOf();
+  expect(isSoldOut()).toBe(false);
+  offer?.deliver?.(actor(), PACK, late);
+  expect([goldOf() - atTheEnd, isSoldOut()]).toEqual([7, true]);
 });
 
 it('sends a family under one header', () => {

@@ -2,7 +2,7 @@ import { DAY_S, MINUTE_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { CreateActContentQuery, CreateActQuery } from '#wire/MsgCard2';
 import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5new';
-import { startOfDay } from '#world/game/calendar';
+import { nextTimeOfDay, startOfDay } from '#world/game/calendar';
 import { deedDone } from '#world/game/deeds';
 import { answer, type Feature } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
@@ -11,7 +11,7 @@ import type { Session } from '#world/game/Session';
 import { type Appointment, every } from '#world/game/schedule';
 import type { Activity } from './Activity';
 import { announceAll, announceChanges, announceDay, isThere, sendSeries, setOff, withdrawal } from './announcing';
-import { callAll, callFor, lastCall } from './lastCall';
+import { callAll, callFor, LAST_CALL_S, lastCall } from './lastCall';
 import { offersOf } from './packs';
 import { advanceAct, claimLine, countDeedIn, countTimeIn, followAttribute, tellAct } from './progress';
 import { activitiesOf, calendars, editionOf, hooksOf, own } from './state';
@@ -27,7 +27,7 @@ export const calendarOf = (activities: readonly Activity[]): Required<Pick<Featu
     announceAll(session);
   },
   newDay: announceDay,
-  schedule: [every(MINUTE_S, countTimeOfAll), lastSecondOfDay],
+  schedule: [every(MINUTE_S, countTimeOfAll), lastSecondOfDay, endOfDay],
   answers: [
     answer(CreateActContentQuery, (session, { ActID }) => sendSeries(session, ActID)),
     answer(CreateActQuery, (session, { ActID }) => {
@@ -71,18 +71,20 @@ function countTimeOfAll(server: GameServer): void {
   }
 }
 
+/** The time since the last whole minute belongs to the old day. */
+const lastSecondOfDay: Appointment = { next: (after) => startOfDay(after + 1) + DAY_S - 1, run: countTimeOfAll };
+
 /**
- * Editions are ended, and what is left of them is mailed, one second before midnight, when scores and daily numbers are still those of the
- * last day.
+ * Editions are ended, and what is left of them is mailed, when the last second is over and nothing is reset yet. Scores and daily numbers
+ * are those of the whole day.
  */
-const lastSecondOfDay: Appointment = {
-  next: (after) => startOfDay(after + 1) + DAY_S - 1,
+const endOfDay: Appointment = {
+  next: (after) => nextTimeOfDay(after + LAST_CALL_S, 0) - LAST_CALL_S,
   run(server) {
-    countTimeOfAll(server);
     callAll(server);
     for (const activity of activitiesOf(server)) {
       const { ends } = hooksOf(server, activity.id);
-      if (ends && editionOf(server, activity)?.end === server.now + 1)
+      if (ends && editionOf(server, activity)?.end === nextTimeOfDay(server.now, 0))
         server.guarded(`end of activity ${activity.id}`, () => ends(server, activity.id));
     }
   },

@@ -2,75 +2,129 @@
 import type { Actor } from '#world/game/Actor';
 import { dayOf } from '#world/game/calendar';
 import type { GameServer } from '#world/game/GameServer';
-import { type Leftover, leftovers, mailLeftovers } from '#world/game/leftovers';
+import { type Leftover, leftoversOf, mailLeftovers, untilError } from '#world/game/leftovers';
 import { isResident } from '#world/game/residents';
 import { Alarm } from '#world/game/schedule';
-import { lineIdOf } from './Activity';
-import { claimLine, progressIn } from './progress';
-import { activityOf, editionOf, hooksOf, own, type Run, runOf, showEndOf } from './state';
+import type { Activity, Line } from './Activity';
+import { payLine, tellAct, whatStops } from './progress';
+import { activitiesOf, activityOf, editionOf, hasLevelFor, hooksOf, own, type Run, runOf, showEndOf } from './state';
 
 interface Claimant {
   readonly idPlayer: number;
   readonly actId: number;
 }
 
-/** Goes off in the last second of an edition that `setOff` has started, since it may end at any time of the day. */
+/**
+ * How long before an end the last call is due. The clock counts whole seconds, so this is after everything that players do and pay in the
+ * last second, and before anything is reset.
+ */
+export const LAST_CALL_S = 0.5;
+
+/** Goes off at the end of an edition that `setOff` has started, since it may be at any time of the day. */
 export const lastCall = new Alarm<Claimant>('activity/lastCall');
 
-/** Call this in the last second of the day, while the counts of the day still stand. */
+/** An activity of which something ends tonight. */
+interface Ending {
+  readonly activity: Activity;
+  /** The start of the edition, if all players share it. */
+  readonly start?: number;
+  /** Who was last in, or has last paid, before this time has nothing to claim. */
+  readonly since: number;
+}
+
+/** Call this at the end of the day, while the counts of the day still stand. */
 export function callAll(server: GameServer): void {
+  const endings = endingsTonight(server);
   for (const player of server.players) {
     if (isResident(player)) continue;
     const actor = server.actor(player);
-    server.guarded(`leftovers of player ${player.id}`, () => mailLeftovers(actor, leftTonight(actor)));
+    server.guarded(`leftovers of player ${player.id}`, () => {
+      const mine = own.of(player);
+      const lastDay = Math.max(mine.toldDay, mine.paidDay);
+      const shown = endings.filter(({ activity, start, since }) => lastDay >= dayOf(since) && isShown(actor, mine, activity, start));
+      mailLeftovers(actor, (deputy) => leftTonight(deputy, shown));
+    });
   }
+}
+
+function endingsTonight(server: GameServer): Ending[] {
+  const endings = activitiesOf(server).flatMap((activity): Ending | [] => {
+    if (!hooksOf(server, activity.id).leftovers && !activity.lines?.some(isOwed)) return [];
+    const edition = editionOf(server, activity);
+    // Editions of single players can end on any day.
+    if (!edition) return { activity, since: 0 };
+    if (isOver(server, { activity, edition })) return { activity, start: edition.start, since: edition.start };
+    return hasLinesOfDay(activity) ? { activity, start: edition.start, since: server.now } : [];
+  });
+  // A progress that a rule works out may count what was claimed in other activities.
+  const dependsOnOthers = ({ activity }: Ending) => Number(!!hooksOf(server, activity.id).progress);
+  return endings.sort((a, b) => dependsOnOthers(a) - dependsOnOthers(b));
 }
 
 /** Mails what is left of an activity, for which there will be no other time. */
-export function callFor(actor: Actor, actId: number): void {
-  const run = shownRun(actor, actId);
-  if (run) mailLeftovers(actor, [besidesLines(actor, run), inLines(actor, run)]);
+export function callFor(player: Actor, actId: number): void {
+  const activity = activityOf(player.server, actId);
+  if (!activity || !isShown(player, own.of(player.player), activity)) return;
+  mailLeftovers(player, function* (actor) {
+    const run = runOf(actor, actId);
+    if (run) yield { title: activity.title, claims: claimsBesides(actor, run) };
+    if (run) yield { title: activity.title, claims: reachedLines(actor, run) };
+  });
 }
 
 /** The daily tasks come first, since their points move the passes. */
-function* leftTonight(actor: Actor): Generator<Leftover> {
-  for (const left of leftovers.all(actor.server)) yield* left(actor);
-  for (const actId of Object.keys(own.of(actor.player).told)) {
-    const run = shownRun(actor, Number(actId));
-    if (run && isOver(actor, run)) yield besidesLines(actor, run);
-    if (run && areLinesOver(actor, run)) yield inLines(actor, run);
-  }
+function* leftTonight(actor: Actor, shown: readonly Ending[]): Generator<Leftover> {
+  yield* leftoversOf(actor);
+  for (const { activity } of shown) yield { title: activity.title, claims: claimsTonight(actor, activity.id) };
 }
 
-/** The activity as it is open for the player, if he has seen this edition. */
-function shownRun(actor: Actor, actId: number): Run | undefined {
-  const activity = activityOf(actor.server, actId);
-  const start = own.of(actor.player).told[actId];
-  return activity && start && editionOf(actor.server, activity, actor)?.start === start ? runOf(actor, actId) : undefined;
+function* claimsTonight(actor: Actor, actId: number): Generator<() => void> {
+  const run = runOf(actor, actId);
+  if (run && isOver(actor, run)) yield* claimsBesides(actor, run);
+  if (run && areLinesOver(actor, run)) yield* reachedLines(actor, run);
 }
-
-const isOver = ({ now }: Actor, { activity, edition }: Run): boolean => now + 1 >= showEndOf(activity, edition);
 
 /**
- * Lines that begin anew each day are owed only for days on which the player was in. Those of the last day wait as long as the edition is
- * shown.
+ * Whether the activity is open and the player has seen this edition. A payment can also reach it while he is away, and then counts as if he
+ * had been there. `sharedStart` is the start of an edition that all players share.
+ */
+function isShown(actor: Actor, { told, states }: ReturnType<typeof own.of>, activity: Activity, sharedStart?: number): boolean {
+  const toldStart = told[activity.id];
+  const paidStart = states[activity.id]?.recharged ? states[activity.id].start : undefined;
+  if (!toldStart && !paidStart) return false;
+  const start = sharedStart ?? editionOf(actor.server, activity, actor)?.start;
+  return !!start && (start === toldStart || (start === paidStart && hasLevelFor(actor, activity)));
+}
+
+const isOver = ({ now }: { now: number }, { activity, edition }: Pick<Run, 'activity' | 'edition'>): boolean =>
+  now + 1 >= showEndOf(activity, edition);
+
+const hasLinesOfDay = ({ daily, claimedDaily }: Activity): boolean => !!(daily || claimedDaily);
+
+/**
+ * Lines that begin anew each day are owed only for days on which the player was in or has paid. Those of the last day wait as long as the
+ * edition is shown.
  */
 function areLinesOver(actor: Actor, run: Run): boolean {
   const { activity, edition, state } = run;
-  if (!activity.daily && !activity.claimedDaily) return isOver(actor, run);
-  return (isOver(actor, run) || actor.now + 1 < edition.end) && state.lastDayIn === dayOf(Math.min(actor.now, edition.end - 1));
+  if (!hasLinesOfDay(activity)) return isOver(actor, run);
+  const day = dayOf(Math.min(actor.now, edition.end - 1));
+  return (isOver(actor, run) || actor.now + 1 < edition.end) && (state.lastDayIn === day || state.lastDayPaid === day);
 }
 
-const besidesLines = (actor: Actor, run: Run): Leftover => ({
-  title: run.activity.title,
-  claims: hooksOf(actor.server, run.activity.id).leftovers?.(actor, run) ?? [],
-});
-
-const inLines = (actor: Actor, run: Run): Leftover => ({ title: run.activity.title, claims: reachedLines(actor, run) });
+/** The claims of the feature's rules. An error in them does not stop those of the lines. */
+const claimsBesides = (actor: Actor, run: Run): Iterable<() => void> => {
+  const { leftovers } = hooksOf(actor.server, run.activity.id);
+  return leftovers ? untilError(actor, run.activity.title, () => leftovers(actor, run)) : [];
+};
 
 /** Lines with a goal of 0 are free gifts, which lapse. */
+const isOwed = ({ goal = 1, paidBy = 'claim', pack }: Line): boolean => goal > 0 && paidBy === 'claim' && !pack;
+
 function* reachedLines(actor: Actor, run: Run): Generator<() => void> {
-  for (const [index, { goal = 1, paidBy = 'claim', pack }] of (run.activity.lines ?? []).entries())
-    if (paidBy === 'claim' && !pack && goal > 0 && !run.state.claimed.includes(index) && progressIn(actor, run) >= goal)
-      yield () => claimLine(actor, lineIdOf(run.activity.id, index));
+  const { id, lines = [] } = run.activity;
+  const before = run.state.claimed.length;
+  for (const [index, line] of lines.entries()) if (isOwed(line) && !whatStops(actor, run, index)) yield () => payLine(actor, run, index);
+  // Some lines are paid by themselves when others are claimed.
+  if (run.state.claimed.length > before) yield () => tellAct(actor, id);
 }

@@ -22,11 +22,12 @@ const MOST_BITS = 53;
 export function tellAct(actor: Actor, actId: number): void {
   const run = runOf(actor, actId);
   if (!run) return;
-  const record = progressRecord(actor, run);
+  const progress = progressIn(actor, run);
   // If the client does not know the edition yet, it gets the progress together with the activity.
-  if (own.of(actor.player).told[actId] === run.edition.start) actor.send(parseActInfoUpdate, record);
+  const isKnown = own.of(actor.player).told[actId] === run.edition.start && actor.server.sessionOf(actor.player);
+  if (isKnown) actor.send(parseActInfoUpdate, progressRecord(actor, run));
   for (const [index, { paidBy, goal = 1 }] of (run.activity.lines ?? []).entries())
-    if (paidBy === 'itself' && record.curPrg >= goal && !run.state.claimed.includes(index)) payLine(actor, run, index);
+    if (paidBy === 'itself' && progress >= goal && !run.state.claimed.includes(index)) payLine(actor, run, index);
 }
 
 export function progressRecord(actor: Actor, run: Run) {
@@ -82,20 +83,28 @@ export const indexOfLine = (lineId: number): number => (lineId % LINES_AN_ACTIVI
 export function claimLine(actor: Actor, lineId: number): void {
   const run = runOf(actor, Math.floor(lineId / LINES_AN_ACTIVITY));
   refuseUnless(run, `the activity of line ${lineId} is not open`);
-  const { activity, state } = run;
   const index = indexOfLine(lineId);
-  const { goal = 1, paidBy = 'claim', pack } = lineOf(run, index);
-  refuseUnless(paidBy === 'claim' && !pack, `line ${lineId} is not for claiming`);
-  refuseUnless(progressIn(actor, run) >= goal, `line ${lineId} is not reached`);
-  refuseUnless(!activity.inOrder || state.claimed.length >= index, `line ${lineId} is not the next one`);
-  refuseUnless(hooksOf(actor.server, activity.id).mayClaim?.(actor, run, index) ?? true, `line ${lineId} is locked`);
+  const obstacle = whatStops(actor, run, index);
+  refuseUnless(!obstacle, `line ${lineId} ${obstacle}`);
   payLine(actor, run, index);
-  tellAct(actor, activity.id);
+  tellAct(actor, run.activity.id);
+}
+
+/** Why a line cannot be claimed; undefined if it can. */
+export function whatStops(actor: Actor, run: Run, index: number): string | undefined {
+  const { activity, state } = run;
+  const { goal = 1, paidBy = 'claim', pack } = lineOf(run, index);
+  if (paidBy !== 'claim' || pack) return 'is not for claiming';
+  if (state.claimed.includes(index)) return 'is paid already';
+  if (progressIn(actor, run) < goal) return 'is not reached';
+  if (activity.inOrder && state.claimed.length < index) return 'is not the next one';
+  return (hooksOf(actor.server, activity.id).mayClaim?.(actor, run, index) ?? true) ? undefined : 'is locked';
 }
 
 // ---- events that change the progress
 
 export function countDeedIn(actor: Actor, deed: Deed, times: number, detail: number): void {
+  if (deed === 'recharged') own.of(actor.player).paidDay = dayOf(actor.now);
   for (const { id, progress } of activitiesOf(actor.server)) {
     if (deed === 'recharged') countRecharge(actor, id, times);
     if (typeof progress !== 'object') continue;
@@ -109,6 +118,7 @@ function countRecharge(actor: Actor, actId: number, diamonds: number): void {
   if (!run?.isRunning) return;
   run.state.recharged += diamonds;
   run.state.rechargedToday += diamonds;
+  run.state.lastDayPaid = dayOf(actor.now);
   const { recharged, progress, extras } = hooksOf(actor.server, actId);
   recharged?.(actor, run, diamonds);
   if (recharged || progress || extras) tellAct(actor, actId);

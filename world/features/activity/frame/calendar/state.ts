@@ -8,11 +8,13 @@ import { dayNumber, dayOf } from '#world/game/calendar';
 import { refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { attributeOf } from '#world/game/goods';
+import type { Player } from '#world/game/Player';
 import { playerPart } from '#world/game/parts';
 import { remembered } from '#world/game/remembered';
 import { clearUserRecord } from '../userRecords';
 import { type Activity, type Line, type Pack, type Params, packsOf } from './Activity';
-import type { Edition } from './schedules';
+import { levelOfGroup } from './groups';
+import type { Clocks, Edition } from './schedules';
 
 /** A player's state in one edition. Rules change it directly and then call `tellAct`. */
 export interface ActState {
@@ -30,6 +32,8 @@ export interface ActState {
   /** The recharges during the edition and those of today, in diamonds. */
   recharged: number;
   rechargedToday: number;
+  /** The last day on which the player has recharged. Editions that began before this was counted do not have it. */
+  lastDayPaid?: number;
   /** The number of purchases by package id. For daily packs it is reset at midnight. */
   bought: Record<number, number>;
   /** The score for rankings; see `standingsOf`. */
@@ -61,8 +65,9 @@ export interface ActHooks {
   /** Called once for a server, in the last second of an edition that all players share. This is the place for rewards by rank. */
   readonly ends?: (server: GameServer, actId: number) => void;
   /**
-   * Returns the claims that may be due besides those of the lines, such as the steps of a pass. They are made for the player in the last
-   * second in which he could make them himself, and what they give is mailed. A claim that is refused is passed over.
+   * Returns the claims that may be due besides those of the lines, such as the steps of a pass. They are made for the player when
+   * he can no longer make them himself, and what they give is mailed. Leave out what he cannot claim: a refusal is passed over, but takes
+   * time.
    */
   readonly leftovers?: (actor: Actor, run: Run) => Iterable<() => void>;
   /** Returns whether a line can be claimed, in addition to the calendar's own checks. `claimed` is called after the claim. */
@@ -103,10 +108,15 @@ export const own = playerPart('activity/calendar', () => ({
   setOffAt: {} as Record<number, number>,
   /** For each activity that the client knows to be open, the start of its edition. */
   told: {} as Record<number, number>,
+  /** The last days on which the player was told of all activities, and on which he has recharged. */
   toldDay: 0,
+  paidDay: 0,
   /** The time up to which the time online was counted. */
   countedAt: 0,
 }));
+
+export const hasLevelFor = ({ player }: Actor, { level, tab }: Activity): boolean =>
+  attributeOf(player, Attr.teamLevel) >= (level ?? levelOfGroup(tab?.group));
 
 export const showEndOf = ({ showDays = 0 }: Activity, { end }: Edition): number => end + showDays * DAY_S;
 
@@ -115,11 +125,34 @@ export const showEndOf = ({ showDays = 0 }: Activity, { end }: Edition): number 
  * share are found.
  */
 export function editionOf(server: GameServer, activity: Activity, { player }: Partial<Actor> = {}): Edition | undefined {
-  const { now, openedAt, realm } = server;
-  const roleCreatedAt = player ? attributeOf(player, Attr.roleCreateTime) : 0;
-  const setOffAt = (player && own.of(player).setOffAt[activity.id]) ?? 0;
-  const edition = activity.schedule?.({ now, openedAt, mergedAt: realm.mergedAt, roleCreatedAt, setOffAt });
-  return edition && edition.start <= now && now < showEndOf(activity, edition) ? edition : undefined;
+  const clocks = new ActClocks(server, activity.id, player);
+  const edition = activity.schedule?.(clocks);
+  return edition && edition.start <= clocks.now && clocks.now < showEndOf(activity, edition) ? edition : undefined;
+}
+
+/** The times of one activity. Those of the player are looked up only for the few schedules that depend on them. */
+class ActClocks implements Clocks {
+  readonly now: number;
+  readonly openedAt: number;
+  readonly mergedAt: number;
+
+  constructor(
+    { now, realm }: GameServer,
+    private readonly actId: number,
+    private readonly player?: Player,
+  ) {
+    this.now = now;
+    this.openedAt = realm.openedAt;
+    this.mergedAt = realm.mergedAt;
+  }
+
+  get roleCreatedAt(): number {
+    return this.player ? attributeOf(this.player, Attr.roleCreateTime) : 0;
+  }
+
+  get setOffAt(): number {
+    return (this.player && own.of(this.player).setOffAt[this.actId]) ?? 0;
+  }
 }
 
 /** When the current edition ends that all players share. Undefined if there is none. */

@@ -1,0 +1,130 @@
+import { beforeEach, expect, it } from 'vitest';
+import { USER_LIMIT_GIFT_TYPE } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
+import { DAY_S, HOUR_S } from '#platform/time/durations';
+import { Act } from '#wire/Act';
+import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
+import { CreateOperateAct } from '#wire/MsgKVRE';
+import * as wire from '#wire/MsgRMBThread';
+import { CreateUserRecvGiftReq } from '#wire/MsgT7VQ2';
+import { pieceOf } from '#world/content/ids';
+import { documents } from '#world/content/tables/documents';
+import { PACKAGE as BACK_GIFT } from '#world/features/activity/backGift/activities';
+import { CUSTOM_GIFT, PACKAGE as CUSTOM_PACKAGE } from '#world/features/activity/customGift/activities';
+import { setOff } from '#world/features/activity/frame/server';
+import { STAGES } from '#world/features/activity/orders/content';
+import { dailyPacks, packageIdOf } from '#world/features/shop/recharge/packs';
+import type { Actor } from '#world/game/Actor';
+import type { GameServer } from '#world/game/GameServer';
+import { amountOf, give, setAttribute } from '#world/game/goods';
+import { Tables } from '#world/game/Tables';
+import { RawClient } from '#world/game/testing/RawClient';
+import { openServer } from '#world/game/testing/smallWorld';
+import { offerIdOf } from '../limitedGifts/content';
+import { GIFT_BAG_PACKAGE } from '../packs/content';
+import { takePayment } from './orders';
+
+const MONDAY = Date.parse('2026-01-05T23:50:00+08:00');
+const KAEDE = pieceOf(102100);
+const LIMITED_GIFT = offerIdOf(USER_LIMIT_GIFT_TYPE.card_star);
+const DAILY_PACK = packageIdOf(dailyPacks[0]);
+
+let server: GameServer;
+let ada: RawClient;
+
+beforeEach(() => {
+  server = openServer({ tables: new Tables(documents()), clock: () => MONDAY, ageDays: 70 });
+  ada = new RawClient(server).enter(1001);
+});
+
+function actor(): Actor {
+  const player = server.playerOfAccount(1001);
+  if (!player) throw new Error('no player');
+  return server.actor(player);
+}
+
+const order = (packageId: number) => ada.say(wire.CreateQueryOrder, { packageId }).heard(wire.OnQueryOrderRet).at(-1);
+const pay = (made: ReturnType<typeof order>) =>
+  takePayment([server], { order: `${server.id}-${made?.orderText}`, goods: made?.packageId ?? 0, rmb: 0 });
+
+/** What the player gets of these items. */
+function gainsOf(types: readonly number[], run: () => void): number[] {
+  const held = () => types.map((type) => amountOf(actor().player, type));
+  const before = held();
+  run();
+  return held().map((amount, i) => amount - before[i]);
+}
+
+const choose = (ActID: number, ...[param1, param2, param3]: number[]) => void ada.say(CreateOperateAct, { ActID, param1, param2, param3 });
+
+it.each([
+  {
+    name: 'a back gift',
+    packageId: BACK_GIFT,
+    choices: [[Item.queenOfTheThaw], [Item.heroChest]],
+    act: Act.backGift,
+    gains: { [Item.queenOfTheThaw]: [1, 0], [Item.heroChest]: [0, 5], [Item.diamonds]: [980, 980] },
+  },
+  {
+    name: 'a custom gift',
+    packageId: CUSTOM_PACKAGE,
+    choices: [
+      [Item.heroChest, Item.breakthroughStone, Item.gold],
+      [Item.emberEgg, Item.twoHoursOfGold, Item.gold],
+    ],
+    act: CUSTOM_GIFT,
+    gains: { [Item.heroChest]: [2, 0], [Item.breakthroughStone]: [600, 0], [Item.twoHoursOfGold]: [0, 6], [Item.diamonds]: [680, 680] },
+  },
+])('$name brings what was chosen when it was ordered, in any order and after its end', ({ packageId, choices, act, gains }) => {
+  setOff(actor(), Act.backGift);
+  const made = choices.map((choice) => {
+    choose(act, ...choice);
+    return order(packageId);
+  });
+  server.world.pass(8 * DAY_S);
+  const types = Object.keys(gains).map(Number);
+  const [second, first] = made.toReversed().map((one) => gainsOf(types, () => pay(one)));
+  expect(types.map((_, i) => [first[i], second[i]])).toEqual(Object.values(gains));
+});
+
+it('what is sold out since the order brings its price in diamonds, and what has only ended its goods', () => {
+  const types = [KAEDE, Item.breakthroughStone, Item.diamonds];
+  setAttribute(actor(), Attr.teamLevel, 25);
+  const [first, second] = [order(LIMITED_GIFT), order(LIMITED_GIFT)];
+  server.world.pass(3 * HOUR_S);
+  expect([first, second].map((made) => gainsOf(types, () => pay(made)))).toEqual([
+    [30, 200, 300],
+    [0, 0, 300],
+  ]);
+});
+
+it("a gift bag that was in its last day, and yesterday's daily pack, which leaves today's", () => {
+  give(actor(), [{ itemType: Item.travellersBag, amount: 1 }]);
+  server.world.pass(6 * DAY_S);
+  const [bag, pack] = [order(GIFT_BAG_PACKAGE), order(DAILY_PACK)];
+  server.world.pass(3 * HOUR_S);
+  expect(gainsOf([Item.recruitmentScroll, Item.twoHoursOfGold, Item.diamonds], () => pay(bag))).toEqual([2, 1, 180]);
+  for (const made of [pack, order(DAILY_PACK)]) expect(gainsOf([Item.gold, Item.diamonds], () => pay(made))).toEqual([20_000, 10]);
+  expect(order(DAILY_PACK)?.packageId).toBe(0);
+});
+
+it('a pass whose next stage has begun brings all that its own stage would have given', () => {
+  const [stage] = STAGES;
+  setAttribute(actor(), Attr.highestMap, stage.maps.at(-1) ?? 0);
+  for (let taskId = 1; taskId <= stage.maps.length; taskId++) ada.say(CreateUserRecvGiftReq, { orderType: stage.type, taskId });
+  const made = order(stage.packageId);
+  server.world.pass(4 * DAY_S);
+  expect(gainsOf([Item.boundDiamonds, Item.recruitmentScroll, Item.heroChest, Item.diamonds], () => pay(made))).toEqual([1350, 10, 1, 300]);
+  expect(order(stage.packageId)?.packageId).toBe(0);
+});
+
+it('an order that was saved without a choice brings the current one, and something of use when that is gone', () => {
+  setOff(actor(), Act.backGift);
+  choose(Act.backGift, Item.moonlitFox);
+  const made = [order(BACK_GIFT), order(BACK_GIFT)];
+  for (const saved of Object.values(server.realm.parts['shop/orders'] as object)) delete saved.choice;
+  const types = [Item.queenOfTheThaw, Item.moonlitFox, Item.diamonds];
+  expect(gainsOf(types, () => pay(made[0]))).toEqual([0, 1, 980]);
+  server.world.pass(8 * DAY_S);
+  expect(gainsOf(types, () => pay(made[1]))).toEqual([1, 0, 980]);
+});
