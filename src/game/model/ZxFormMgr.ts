@@ -20,7 +20,7 @@ import { FormInfo } from './FormInfo';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 import { ZxCardMgr } from './ZxCardMgr';
 
-const LAST_IN_FORMATION = 21999974;
+const NEEDS_A_HERO = 21999974;
 const LEAVE_FORMATIONS = 21999970;
 
 /** Formations of modes with separate cards. A card in one of them is still free for all others. */
@@ -134,15 +134,23 @@ export class ZxFormMgr {
     const forms = this.GetCardForm(idCard);
     if (!forms.length) return;
     const confirmed = () => {
-      const kept = forms.find((form) => this.GetFInfo(form) && ZX_GLOBAL.OFF_FORM_TIP.includes(form));
-      if (kept !== undefined && !this.GetFInfo(kept)?.posObj.some((id) => id && id !== idCard)) {
-        errorTip_strFormat(LAST_IN_FORMATION, ZX_GLOBAL.GET_E_FORM_NAME(kept));
-        return;
-      }
+      if (!this.CheckCanSpare([idCard])) return;
       done?.call(owner);
       this.SetCardOffForm(idCard, forms);
     };
     askThen(strGet(LEAVE_FORMATIONS), confirmed);
+  }
+
+  /** Whether each formation that needs a hero keeps one without these. If not, the player is told which one would be empty. */
+  CheckCanSpare(idCards: readonly number[]): boolean {
+    const isEmptied = (form: number) => {
+      const placed = this.GetFInfo(form)?.posObj.filter((id) => id !== 0) ?? [];
+      const leaving = [...idCards, ...(this.leaving.get(form) ?? [])];
+      return placed.some((id) => idCards.includes(id)) && placed.every((id) => leaving.includes(id));
+    };
+    const emptied = ZX_GLOBAL.OFF_FORM_TIP.find(isEmptied);
+    if (emptied !== undefined) errorTip_strFormat(NEEDS_A_HERO, ZX_GLOBAL.GET_E_FORM_NAME(emptied));
+    return emptied === undefined;
   }
 
   parseFormInfo(buf: InBuffer): void {

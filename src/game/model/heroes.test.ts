@@ -155,12 +155,25 @@ describe('formations', () => {
     expect(link.taken().map(([, record]) => record)).toMatchObject([{ posObj: [0, ADA, 7, 0, 0, 0, 0, 0, 0] }]);
   });
 
-  it('keeps the last hero of a formation that needs one', () => {
+  it.each([
+    ['and no other', [], [ADA]],
+    ['and another with several', [ADA, BEN], [0, ADA]],
+    ['whose second hero is already leaving', [BEN, 7], [ADA, BEN]],
+  ])('keeps the last hero of a formation that needs one, %s', (_, main, defence) => {
+    form(FormType.main, main);
+    form(FormType.defence, defence);
     const link = TestLink.open();
-    form(FormType.defence, [0, ADA]);
+    ZxFormMgr.Ins.SetCardOffForm(BEN, defence.includes(BEN) ? [FormType.defence] : []);
+    link.taken();
     ZxFormMgr.Ins.OffCardAllForm(ADA);
     player.pressYes();
     expect([player.tips, link.taken()]).toEqual([['#21999974 Defensive'], []]);
+  });
+
+  it('nobody can give away all heroes of such a formation at once', () => {
+    form(FormType.defence, [0, ADA, BEN]);
+    expect([[ADA, 7], [7], [BEN, ADA]].map((ids) => ZxFormMgr.Ins.CheckCanSpare(ids))).toEqual([true, true, false]);
+    expect(player.tips).toEqual(['#21999974 Defensive']);
   });
 });
 

@@ -126,6 +126,8 @@ road('a eudemon swallows no more of a batch than it can grow by', { level: 30, p
   await player.tap('WndEudemonsDevour', 'btnCompose');
   await player.close('WndEudemonsSwallowSuc');
   expect([named(player, 'Ash').u32SwallowStrngthUp, player.gains()]).toEqual([3000, { [DEWCAP]: -1 }]);
+  await player.tap('WndEudemonsDevour', 'add');
+  expect(player.tips()).toContain('It has grown as much as it can by absorbing.');
 });
 
 function placeOne(actor: Actor): void {

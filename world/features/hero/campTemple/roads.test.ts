@@ -75,3 +75,26 @@ road(
     expect([player.gains(), heroesOfType(player, CORVIN)]).toEqual([{ [Item.swapStone]: -20, [NERIDA]: -1, [CORVIN]: 1 }, [[5, 12]]]);
   },
 );
+
+road(
+  'an offer that was paid for waits through a new login, also while another hero is asked about',
+  { level: 20, items: { [Item.swapStone]: 100 }, prepare: withHeroes([NERIDA, 1, 5], [NERIDA, 1, 6]) },
+  async (player) => {
+    const ask = async (star: number) => {
+      await enterBuilding(player, 'btnCampTemple');
+      await player.tap(TEMPLE, 'btnTab1');
+      await player.tap(TEMPLE, 'list_card', heroRow(NERIDA, star));
+      await player.tap(TEMPLE, 'btnSwapCost');
+      return [player.text(TEMPLE, 'rcard_name'), player.gains()];
+    };
+    const [offer, price] = await ask(5);
+    await player.relogin();
+    const [, otherPrice] = await ask(6);
+    await player.relogin();
+    expect([price, otherPrice, await ask(5)]).toEqual([{ [Item.swapStone]: -20 }, { [Item.swapStone]: -30 }, [offer, {}]]);
+    await player.tap(TEMPLE, 'btnSwapCancel');
+    await player.confirm();
+    await player.tap(TEMPLE, 'btnSwapCost');
+    expect(player.gains()).toEqual({ [Item.swapStone]: -20 });
+  },
+);

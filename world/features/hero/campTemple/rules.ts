@@ -19,8 +19,8 @@ import { replaceHero, swapTargetsOf } from './replaceHero';
 
 const OFFERINGS_PER_DRAW = 10;
 
-/** The last offer for which the player has paid. */
-const offered = playerPart('hero/campTemple', () => ({ idCard: 0, cardType: 0 }));
+/** The last offer for which the player has paid. `waiting` has those that he had neither accepted nor replaced when he left, by hero. */
+const offered = playerPart('hero/campTemple', () => ({ idCard: 0, cardType: 0, waiting: {} as Record<number, number> }));
 
 /** The camp temple: draws of heroes by camp, and swaps of heroes. */
 export const rules = (): Feature => ({
@@ -30,6 +30,7 @@ export const rules = (): Feature => ({
       { itemType: Item.twilightOrb, amount: 2 },
       { itemType: Item.swapStone, amount: 300 },
     ]),
+  atLogin: keepOffer,
   answers: [
     answerCase(CreatePickCard, 'kind', Object.keys(CAMP_OF_DRAW).map(Number), drawAtShrine),
     answerCase(CreateItemSwap, 'kind', ITEM_SWAP_TYPE.TIEM_SWAP_CARD, (session, { id, targetType }) => {
@@ -48,17 +49,27 @@ function drawAtShrine(actor: Actor, request: DrawRequest): void {
   deliverDraw(actor, kind, drawGoods(actor, chancesOf(actor, kind), times), GainGroup.campDraw, [offerings]);
 }
 
-/** Nobody pays for the same offer twice in a row, unless there is only one for the hero. */
+/** A client that has just started does not know the last offer any more, so the player will ask for it again. */
+function keepOffer({ player }: Actor): void {
+  const { idCard, cardType, waiting } = offered.of(player);
+  if (player.heroes[idCard]) waiting[idCard] = cardType;
+}
+
+/**
+ * Nobody pays for the same offer twice in a row, unless there is only one for the hero. An offer that waits since an earlier login is paid
+ * for already.
+ */
 function makeOffer(actor: Actor, hero: Hero): number {
   const last = offered.of(actor.player);
   const row = actor.server.tables.row<s_item_swap_item>('s_item_swap', { sk_card_type: hero.idCardType, sk_star: hero.u32Star });
   const all = swapTargetsOf(actor, hero);
-  const others = all.filter(({ sk_card_type }) => last.idCard !== hero.idCard || last.cardType !== sk_card_type);
-  const [target] = pickSome(diceOf(actor, 'hero swap'), others.length ? others : all, 1);
+  const fresh = all.filter(({ sk_card_type }) => last.idCard !== hero.idCard || last.cardType !== sk_card_type);
+  const [target] = pickSome(diceOf(actor, 'hero swap'), fresh.length ? fresh : all, 1);
   refuseUnless(row && target && row.sk_star < ZX_GLOBAL.SWAP_CARD_MIN_STAR, 'he cannot be swapped here');
-  take(actor, [{ itemType: row.sk_item_type1, amount: row.sk_item_num1 }]);
-  Object.assign(last, { idCard: hero.idCard, cardType: target.sk_card_type });
-  return target.sk_card_type;
+  const { [hero.idCard]: waiting, ...others } = last.waiting;
+  if (!waiting) take(actor, [{ itemType: row.sk_item_type1, amount: row.sk_item_num1 }]);
+  Object.assign(last, { idCard: hero.idCard, cardType: waiting ?? target.sk_card_type, waiting: others });
+  return last.cardType;
 }
 
 function accept(actor: Actor, hero: Hero, cardType: number): number {

@@ -52,6 +52,33 @@ road(
 );
 
 road(
+  'with too few stones only those who have risen are shown, and then the way to more',
+  { level: 30, items: { [Item.breakthroughStone]: 20 }, prepare: withHeroes([PIP, 6], [NERIDA, 3]) },
+  async (player) => {
+    await enterBuilding(player, 'btnFusion');
+    await player.tap(TEMPLE, 'btnAutoUpStar');
+    await player.tap('WndAutoComposeGet', 'btnYes');
+    expect(player.tips()).toEqual(['Some heroes have not risen. Check your stones.']);
+    expect((await player.closeRewards()).match(/Pip/g)).toHaveLength(1);
+    expect(player.gains()).toEqual({ [PIP]: -2, [Item.breakthroughStone]: -20 });
+
+    const leadsToStones = async (question: string) => {
+      await player.tap(TEMPLE, 'btnAutoUpStar');
+      await player.tap(question, 'btnYes');
+      expect(player.text('WndTipItemGetway')).toContain('Breakthrough Stone');
+      for (const window of ['WndTipItemGetway', question]) await player.close(window);
+    };
+    await leadsToStones('WndAutoComposeGet');
+    await player.command(`additem ${Item.breakthroughStone} 20`);
+    await player.tap(TEMPLE, 'btnAutoUpStar');
+    await player.tap('WndAutoComposeGet', 'btnYes');
+    await player.closeRewards();
+    await leadsToStones('WndRecGet3');
+    expect(player.gains()).toEqual({ [PIP]: -2, [Item.breakthroughStone]: -20 });
+  },
+);
+
+road(
   'a hero of eight stars is swapped, the gift for it claimed, and one of ten stars converted',
   {
     level: 40,

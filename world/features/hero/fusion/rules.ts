@@ -43,8 +43,9 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** Raises the heroes with the highest levels first, for each type, as long as there are enough items. */
+/** Raises the heroes with the highest levels first, for each type, as long as there are enough items. Refuses if nobody can rise. */
 function raiseAllSpare(actor: Actor): void {
+  let raised = 0;
   const { heroes, formations } = actor.player;
   const needed = Object.entries(formations).flatMap(([form, { posObj }]) => (LENDING.includes(Number(form)) ? [] : posObj));
   const spare = Object.values(heroes).filter(
@@ -59,8 +60,10 @@ function raiseAllSpare(actor: Actor): void {
     while (ids.length >= 3 && canPay(actor, [{ itemType: row.sk_cost_item, amount: row.sk_cost_num }])) {
       const [main] = ids.splice(0, 1);
       raiseStar(actor, main, ids.splice(-2));
+      raised++;
     }
   }
+  refuseUnless(raised, 'nobody can rise');
 }
 
 function swapHero(actor: Actor, hero: Hero, targetType: number, idCosts: readonly number[]): void {

@@ -18,13 +18,21 @@ const AEOLIA = 108103;
 
 road(
   'the temple is unlocked, and two heroes become a god king of one of their camps',
-  { level: 45, commands: ['passed 2700010'], prepare: withHeroes([DRAKON, 1, 13, 10], [SYLVA, 1, 13], [RAIKO, 1, 13]) },
+  { level: 45, commands: ['passed 2700010'], prepare: withHeroes([DRAKON, 1, 13, 10], [SYLVA, 1, 13], [RAIKO, 2, 13]) },
   async (player) => {
     await player.relogin();
     await enterBuilding(player, 'btnGodKingTemple');
     await player.tap('WndGodKingTempleUnlock', 'btnChgRight');
     await player.tap('WndGodKingTempleUnlock', 'btnGet');
     expect(player.gains()).toEqual({ [DIVINE_SPARK]: 100 });
+
+    for (const place of [0, 1]) {
+      await player.tap(TEMPLE, 'btnCamp4');
+      await player.tap(TEMPLE, 'DataList', place);
+    }
+    await player.tap(TEMPLE, 'btnYes');
+    expect(player.tips()).toContain('Taranis is still locked. Pass floor 20 of the Trial Tower.');
+    await player.tap(TEMPLE, 'btnCamp0');
 
     await player.tap(TEMPLE, 'DataList', heroRow(SYLVA));
     await player.tap(TEMPLE, 'DataList', heroRow(RAIKO));

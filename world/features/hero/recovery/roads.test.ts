@@ -12,6 +12,7 @@ const MAIN = 'WndRecMain';
 const ROOK = 101001;
 const NERIDA = 101004;
 const ISOLDE = 101100;
+const SYLVA = 103100;
 const ANY_SPIRIT = 100900;
 const WATER_SPIRIT = 100951;
 
@@ -27,13 +28,25 @@ async function confirm(player: Gamer): Promise<Record<number, number>> {
 
 road(
   'heroes are decomposed, reset and rolled back for exactly what the preview shows',
-  { level: 30, items: { [Item.diamonds]: 600 }, prepare: withHeroes([ROOK, 3], [NERIDA, 1, 5, 3], [ISOLDE, 1, 14]) },
+  { level: 30, items: { [Item.diamonds]: 600 }, prepare: withHeroes([ROOK, 3], [NERIDA, 1, 5, 3], [ISOLDE, 1, 14], [SYLVA, 1]) },
   async (player) => {
     await enterBuilding(player, 'btnRecover');
     await player.tap(MAIN, 'btnAuto');
     await player.picture('three are chosen');
+    const chosenForYou = async () => {
+      await player.tap(MAIN, 'btnYes');
+      const isSaid = player.shows('WndRecGet', 'tips');
+      await player.close('WndRecGet');
+      return isSaid;
+    };
+    expect(await chosenForYou()).toBe(true);
+    await player.tap(MAIN, 'list', heroRow(SYLVA));
+    expect(await chosenForYou()).toBe(false);
+    await player.tap(MAIN, 'list', heroRow(SYLVA));
     expect(await confirm(player)).toEqual({ [Item.heroSoul]: 30, [Item.breakthroughStone]: 15 });
     expect(player.gains()).toEqual({ [ROOK]: -3, [Item.heroSoul]: 30, [Item.breakthroughStone]: 15 });
+    await player.tap(MAIN, 'btnAuto');
+    expect(player.tips()).toEqual(['You have no spare common heroes of level 1.']);
 
     await player.tap(MAIN, 'btnTab1');
     await player.tap(MAIN, 'list', heroRow(NERIDA));

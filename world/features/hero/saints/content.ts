@@ -85,7 +85,7 @@ const lightRows = upTo(5).map((rank) => ({
   ...basicEffects(40 * rank),
 }));
 
-const thing = { page: Page.things, from: [Func.talentShop], to: Func.heroList };
+const thing = { page: Page.things, from: [Func.talentShop], to: Func.saints };
 const saintItems = saints.flatMap(({ id, name, mood, sign, quality }) => [
   [relicOf(id), { name: `Relic of ${name}`, quality, icon: `medal_${mood}_${sign}_png`, desc: `Activates ${name}.`, ...thing }],
   [

@@ -140,3 +140,10 @@ road('a preview cannot take a saint off its wearer', opened, async (player) => {
   await player.tap('WndHeroMain', 'btnwearsaint');
   expect([player.windows[0], attackOf(player, ISOLDE)]).toEqual([expect.not.stringMatching(/Confirm/), worn]);
 });
+
+road('a relic in the bag leads to its saint', opened, async (player) => {
+  await player.tap('WndBattle', 'btnBagNew');
+  await player.tap('WndBagNew', 'list', { TypeID: relicOf(2) });
+  await player.tap('WndTipItemInfo', 'btnR');
+  await player.sees(TAB, 'theme_list', 0, 'saint_list', 1, 'choose');
+});

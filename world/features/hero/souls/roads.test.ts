@@ -1,8 +1,10 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import type { Actor } from '#world/game/Actor';
+import { addHero } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { runesOf } from '../../rune/runes/runes';
@@ -87,3 +89,21 @@ road('a refused star is no success, and leaves the button working', withSoul, as
   await player.tap('WndHeroSoul', 'btnUpRank');
   expect([player.gains(), soul().star]).toEqual([{ [ROOK]: -2, ...PAID_BACK }, 2]);
 });
+
+function defendWithCopies(actor: Actor): void {
+  const { formations } = actor.player;
+  const [first, second] = [ROOK, ROOK].map((cardType) => addHero(actor, cardType).idCard);
+  formations[FormType.defence] = { ...formations[FormType.main], eForm: FormType.defence, posObj: [first, second, 0, 0, 0, 0, 0, 0, 0] };
+  addSoul(actor, 11);
+}
+
+road(
+  'a soul does not take all heroes of the defence',
+  { ...withSoul, veteran: false, level: 60, prepare: defendWithCopies },
+  async (player) => {
+    await enterSouls(player);
+    await player.tap('WndHeroSoulMain', 'soul0');
+    await player.tap('WndHeroSoul', 'btnUpRank');
+    expect([player.gains(), player.tips()]).toEqual([{}, ['The line-up "Defensive" must keep at least one hero.']]);
+  },
+);

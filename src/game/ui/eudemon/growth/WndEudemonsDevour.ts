@@ -1,4 +1,5 @@
 import { strFormat } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
@@ -22,6 +23,7 @@ const RULES = 440000593;
 const MATERIALS = 440000623;
 const GAIN_OF_KIN = 440000609;
 const GAIN_OF_FODDER = 440000610;
+const FULLY_GROWN = 440000611;
 const PAUSE_MS = 3000;
 
 const parts = { g_num: Group, num: Label, endVal5: Label, eat_ani: Group };
@@ -72,14 +74,22 @@ export class WndEudemonsDevour extends FeedingWindow<typeof parts> {
 
   /** The choice always starts empty. */
   protected OnBtnAdd(): void {
+    if (!this.CheckCanGrow()) return;
     this.SetSelList([]);
     WndEudemonsChoiceAll.Ins.Open(NO_SKILL_KIND, this.mMainEudemon, []);
   }
 
   protected feed(main: EudemonInfo, materials: readonly EudemonInfo[]): void {
-    if (this.lastClickTime && GetTime() - this.lastClickTime < PAUSE_MS) return;
+    if ((this.lastClickTime && GetTime() - this.lastClickTime < PAUSE_MS) || !this.CheckCanGrow()) return;
     const ids = materials.flatMap(({ idEudemon }) => idEudemon || []);
     if (this.grow(main, MsgCommon.UserEudemonOneKeySwallowReq(main.idEudemon, ids))) this.lastClickTime = GetTime();
+  }
+
+  /** The server takes no materials for a eudemon whose attributes have all reached the limit. The player is told so. */
+  private CheckCanGrow(): boolean {
+    const canGrow = !!this.mMainEudemon && swallowLines(this.mMainEudemon).some(({ rises }) => rises);
+    if (!canGrow) errorTip_strGet(FULLY_GROWN);
+    return canGrow;
   }
 
   protected openResult(now: EudemonInfo, before: EudemonInfo): void {

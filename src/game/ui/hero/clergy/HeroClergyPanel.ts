@@ -209,7 +209,7 @@ export class HeroClergyPanel extends HeroPanel<typeof parts> {
   private OnBtnClergyUp(): void {
     const { next } = this;
     const { idCard } = this.mCard;
-    if (!next || !this.mCard.CInfo || this.guard.busy) return;
+    if (!next || this.guard.busy || !this.CheckOwned()) return;
     if (this.unfilledSlots(next).length) {
       errorTip_strGet(CHOOSE_HEROES);
       return;

@@ -174,6 +174,7 @@ export class WndGodKingContract extends UIBase<typeof parts> {
     if (candidates) WndGodKingContractSubmit.Ins.Open(candidates, need, !takesHeroes, takesHeroes ? task.sk_task_val3 : 0);
     else if (have >= need) this.guard.send(MsgCommon.GodKingContractSubmitTaskReq(task.sk_task_id, []));
     else if (task.sk_task_type === ContractTaskType.item) MainCommon.ItemUnEnoughTips(task.sk_task_val1);
+    else errorTip_strGet(CLIMB_FIRST);
   }
 
   private OnBtnAchieve(): void {

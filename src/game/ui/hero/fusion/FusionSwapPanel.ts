@@ -30,6 +30,7 @@ import { ownHeroes, PickList } from '../picking/PickList';
 import { showSwapSide, sideOf } from '../picking/swapSide';
 import { costCardsOf, type SwapKind, swap, swapMaterials } from './swapKinds';
 
+const LEAVES_CRYSTAL = 320000017;
 const NO_HERO = 22000051;
 const NO_TARGET = 22000052;
 const TOO_FEW_CARDS = 22000053;
@@ -173,8 +174,10 @@ export class FusionSwapPanel extends ComponentEx<typeof parts> {
     if (!card) errorTip_strGet(NO_HERO);
     else if (!target) errorTip_strGet(NO_TARGET);
     else if (costIds.length < (costCardsOf(this.costRow)?.num ?? 0)) errorTip_strGet(TOO_FEW_CARDS);
-    else if (!cost || MainCommon.CheckItemNum(cost.itemType, cost.itemNum, true))
-      askThen(strGet(kind.question), () => this.guard.send(kind.request(card, target, costIds), (done) => done && this.OnSwapped(card)));
+    else if (!cost || MainCommon.CheckItemNum(cost.itemType, cost.itemNum, true)) {
+      const question = strGet(kind.question) + (ZxCrystalSlotMgr.Ins.IsIntSlot(card.idCard) ? strGet(LEAVES_CRYSTAL) : '');
+      askThen(question, () => this.guard.send(kind.request(card, target, costIds), (done) => done && this.OnSwapped(card)));
+    }
   }
 
   /** The player may have chosen another hero before the answer came. */

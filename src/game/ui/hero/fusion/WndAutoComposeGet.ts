@@ -13,10 +13,12 @@ import { Button } from '#platform/ui/controls/Button';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { showRaised } from '../recovery/showRaised';
+import { AUTO_COMPOSE_STAR, canPayOne } from './starUpRules';
 import { type ItemCardTypeGroup, WndAutoComposeGetTbl } from './WndAutoComposeGetTbl';
 import { WndFusionTemple2 } from './WndFusionTemple2';
 
 const FAILED = 21002287;
+const NONE_CHOSEN = 22000052;
 
 export const AUTO_COMPOSE_SHOW_MAX = 10;
 
@@ -29,8 +31,8 @@ export class WndAutoComposeGet extends UIBase<typeof parts> {
   }
 
   private readonly groups = new ArrayCollection<ItemCardTypeGroup>();
-  /** The heroes for whom star-ups were requested. From then on the window sends nothing more. */
-  private raised: number[] = [];
+  /** The heroes for whom star-ups were requested, with their stars until then. From then on the window sends nothing more. */
+  private readonly raised = new Map<number, number>();
   private answers = 0;
 
   Open(triples: readonly (readonly CardInfo[])[]): void {
@@ -56,23 +58,27 @@ export class WndAutoComposeGet extends UIBase<typeof parts> {
 
   override OnNeverShown(): void {
     this.groups.removeAll();
-    this.raised = [];
+    this.raised.clear();
     this.answers = 0;
     WndFusionTemple2.Ins.OnUpdateUI();
     WndFusionTemple2.Ins.SetUpStarBtn(true);
   }
 
   private OnBtnYes(): void {
-    if (this.raised.length) return;
-    for (const { c1, c2, c3, sel } of this.groups.source)
-      if (sel && Msgh5new.CreateUPSTARReq(c1.idCard, [c2.idCard, c3.idCard]).send()) this.raised.push(c1.idCard);
+    if (this.raised.size) return;
+    const chosen = this.groups.source.filter(({ sel }) => sel);
+    const types = chosen.map(({ c1 }) => c1.idCardType);
+    if (!chosen.length) errorTip_strGet(NONE_CHOSEN);
+    else if (canPayOne(types, AUTO_COMPOSE_STAR))
+      for (const { c1, c2, c3 } of chosen)
+        if (Msgh5new.CreateUPSTARReq(c1.idCard, [c2.idCard, c3.idCard]).send()) this.raised.set(c1.idCard, c1.u32Star);
   }
 
   /** An answer that comes before the player has confirmed belongs to a star-up that was sent earlier. */
   private OnAnswer({ data: ok }: Heard<'cardStarUpAnswered'>): void {
-    if (!this.raised.length) return;
+    if (!this.raised.size) return;
     if (!ok) errorTip_strGet(FAILED);
-    if (++this.answers !== this.raised.length) return;
+    if (++this.answers !== this.raised.size) return;
     showRaised(this.raised);
     this.SimpleClose();
   }

@@ -63,6 +63,12 @@ export const holdsItemsFor = (row: s_card_star_item, tip = false): boolean =>
 const hasHeroes = ({ hasNum, needNum }: StarUpCandidate): boolean => hasNum >= needNum;
 export const isReady = (candidate: StarUpCandidate): boolean => candidate.itemEnough && hasHeroes(candidate);
 
+/** Whether the items suffice to raise a hero of at least one of these types from this star. If not, the player is told what he lacks. */
+export function canPayOne(cardTypes: readonly number[], star: number): boolean {
+  const rows = cardTypes.flatMap((type) => s_card_star.Ins.QueryNext(type, star) ?? []);
+  return rows.some((row) => holdsItemsFor(row)) || !rows.length || holdsItemsFor(rows[0], true);
+}
+
 /** One candidate for each type and star that the player owns, the readiest first. If he owns none, all types of the camp are listed. */
 export function starUpCandidates(cards: readonly CardInfo[], camp: number): StarUpCandidate[] {
   const pools = new MaterialPools(cards);

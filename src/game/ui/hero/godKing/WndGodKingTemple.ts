@@ -1,5 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { errorTip_strGet } from '#core/base/tips';
+import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
@@ -12,6 +12,7 @@ import type { GodKingCamps } from '#game/data/bases/GodKingCamps';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_card } from '#game/data/tables/s_card';
+import { s_godking } from '#game/data/tables/s_godking';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
@@ -65,6 +66,7 @@ const NO_TARGET = 320000504;
 const ENOUGH_CHOSEN = 320000505;
 const IN_SERVER_BATTLE = 320000641;
 const CAMPS_DIFFER = 440000106;
+const STILL_LOCKED = 320000506;
 /** The text with the rules of each tab. */
 const RULES: Readonly<Record<number, number>> = { 1: 320000500, 2: 440000132, 3: 440000133 };
 const PHANTOMS: Readonly<Record<number, number | undefined>> = { 2: 440000654, 3: 440000655 };
@@ -312,8 +314,11 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
   private OnBtnYes(): void {
     const { mGodKing: row, mMaterial: materials } = this;
     const targets = [this.mTargets[0], this.mTargets[this.IsSameCamp ? 0 : 1]];
+    // The only possible god king is set by itself, even if he is locked.
+    const locked = targets.map((type) => s_godking.Ins.QueryCard(type)).find((godKing) => godKing?.LockDesc);
     if (materials.length < GODKING_MATERIAL_NUM) errorTip_strGet(TOO_FEW_MATERIALS);
     else if (!row || !targets.every(Boolean)) errorTip_strGet(NO_TARGET);
+    else if (locked) errorTip_strFormat(STILL_LOCKED, item.GetName(locked.sk_id), locked.LockDesc);
     else if (MainCommon.CheckItemNum(row.sk_cost_item, row.sk_cost_num, true)) {
       // The server expects each material at the position of the god king of the same camp.
       const ids = materials.map(({ idCard }) => idCard);

@@ -8,7 +8,6 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import { s_saint_skin } from '#game/data/tables/s_saint_skin';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
 import { EquipFlag } from '#game/flag/forge/EquipFlag';
@@ -45,6 +44,7 @@ import { ALL_CAMPS, CampBar } from '../common/CampBar';
 import { mayOpenContract } from '../contract/contractRules';
 import { ZXUserCardHandBookMgr } from '../handbook/ZXUserCardHandBookMgr';
 import type { HeroTab } from '../main/heroTabs';
+import { saintOfItem } from '../saints/saintRules';
 import { WndHeroSaint } from '../saints/WndHeroSaint';
 import { WndHeroSaintList } from '../saints/WndHeroSaintList';
 import { WndHerototem } from '../totems/WndHerototem';
@@ -152,7 +152,7 @@ export class WndHeroList extends UIBase<typeof parts> {
   /** Shows the saint that an item belongs to. */
   OpenTbSaint(itemType: number): void {
     this.Open(BagTab.saints);
-    const saint = hasOpened(Attr.saintsOpen) ? s_saint_skin.Ins.QueryItemOfType(itemType) : undefined;
+    const saint = hasOpened(Attr.saintsOpen) ? saintOfItem(itemType) : undefined;
     if (saint) this.SetCurSId(saint.sk_id);
   }
 

@@ -127,7 +127,7 @@ export class HeroLinksPanel extends HeroPanel<typeof parts> {
   }
 
   private OnBtnArtifact(): void {
-    if (!this.mCard.CInfo || !FuncOpen(Func.godWeapons, true)) return;
+    if (!this.CheckOwned() || !FuncOpen(Func.godWeapons, true)) return;
     this.wnd.RememberCard();
     getWnd('WndGodWeaponPick').Open(this.mCard.idCard);
   }

@@ -1,9 +1,12 @@
+import { errorTip_strGet } from '#core/base/tips';
 import { ComponentEx } from '#core/ui/ComponentEx';
 import type { NoParts, Parts } from '#core/ui/parts';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import type { HeroInfo } from '../list/HeroInfo';
 import type { WndHeroMain } from './WndHeroMain';
+
+const NOT_OWNED = 10100053;
 
 /**
  * A panel of the hero window, with a skin of its own. It binds its controls in `OnCreate`. The window calls the other hooks together
@@ -20,6 +23,12 @@ export abstract class HeroPanel<P extends Parts = NoParts> extends ComponentEx<P
   /** The hero that is shown. His `CInfo` is missing in a preview. */
   protected get mCard(): HeroInfo {
     return this.wnd.mCard;
+  }
+
+  /** Whether the hero is the player's. If it is only a preview, he is told that he does not have the hero. */
+  protected CheckOwned(): boolean {
+    if (!this.mCard.CInfo) errorTip_strGet(NOT_OWNED);
+    return !!this.mCard.CInfo;
   }
 
   /** The red dot of the panel's tab. Call `wnd.PartUI_TabFlags` when it may have changed. */

@@ -123,7 +123,7 @@ export class HeroTalentPanel extends HeroPanel<typeof parts> {
     this.wnd.RememberCard();
     if (talent) getWnd('WndTipTalent').Open(talent.idTalent);
     else if (!bOpen) errorTip_str(desc);
-    else if (hero.CInfo) getWnd('WndTalentLearn').Open(hero.idCard, slot);
+    else if (this.CheckOwned()) getWnd('WndTalentLearn').Open(hero.idCard, slot);
   }
 
   /** Shows the master set that he has completed; if there is none, the first one for his type. */

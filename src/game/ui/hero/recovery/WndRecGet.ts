@@ -19,7 +19,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
-import { giveAway } from '../crystal/giveAway';
+import { giveAway, leaveCrystal } from '../crystal/giveAway';
 import { type ChosenHero, priceOfRecovery, RecoveryMode, returnsOfRecovery } from './recoveryRules';
 import { WndRecMainTbl } from './WndRecMainTbl';
 
@@ -87,7 +87,9 @@ export class WndRecGet extends UIBase<typeof parts> {
       mode === RecoveryMode.rollback
         ? Msgh5new.CreateUserRollBackCardReq(ids[0])
         : Msgh5new.CreateRecCard(ids, mode === RecoveryMode.reset);
-    giveAway(ids, () => this.guard.send(request, this.thenClose()));
+    // Only a decomposed hero leaves the player.
+    const part = mode === RecoveryMode.decompose ? giveAway : leaveCrystal;
+    part(ids, () => this.guard.send(request, this.thenClose()));
   }
 }
 

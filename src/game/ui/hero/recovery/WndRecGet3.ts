@@ -6,7 +6,6 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
@@ -16,6 +15,8 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
+import { canPayOne, ONE_KEY_STAR } from '../fusion/starUpRules';
+import { ownHeroes } from '../picking/PickList';
 import { showRaised } from './showRaised';
 import { WndRecGet3Tbl } from './WndRecGet3Tbl';
 
@@ -31,7 +32,8 @@ export class WndRecGet3 extends UIBase<typeof parts> {
   }
 
   private readonly mList = new ArrayCollection<{ cardType: number }>();
-  private readonly changed = new Set<number>();
+  /** The stars of all heroes when the player confirmed. */
+  private stars: ReadonlyMap<number, number> = new Map();
   private isOneKey = false;
   private readonly guard = new RequestGuard(Evt.autoStarUpAnswered);
 
@@ -48,14 +50,10 @@ export class WndRecGet3 extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.ui.list.dataProvider = this.mList;
-    this.tap(this.ui.btnYes, () => {
-      this.isOneKey = true;
-      this.guard.send(MsgT7VQ2.CreateCardAutoUpStar());
-    });
+    this.tap(this.ui.btnYes, () => this.OnBtnYes());
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.cardAttrChanged, this.OnCardChanged);
     this.AddObserver(Evt.autoStarUpAnswered, this.OnDone);
   }
 
@@ -73,7 +71,7 @@ export class WndRecGet3 extends UIBase<typeof parts> {
 
   override OnNeverShown(): void {
     this.mList.removeAll();
-    this.changed.clear();
+    this.stars = new Map();
     getWnd('WndFusionTemple2').SetUpStarBtn(true);
   }
 
@@ -81,12 +79,16 @@ export class WndRecGet3 extends UIBase<typeof parts> {
     this.isOneKey = false;
   }
 
-  private OnCardChanged({ data }: Heard<'cardAttrChanged'>): void {
-    this.changed.add(data.idCard);
+  private OnBtnYes(): void {
+    const types = this.mList.source.map(({ cardType }) => cardType);
+    if (this.guard.busy || !canPayOne(types, ONE_KEY_STAR)) return;
+    this.isOneKey = true;
+    this.stars = new Map(ownHeroes().map(({ idCard, u32Star }) => [idCard, u32Star]));
+    this.guard.send(MsgT7VQ2.CreateCardAutoUpStar());
   }
 
   private OnDone(): void {
-    showRaised(this.changed);
+    showRaised(this.stars);
     this.SimpleClose();
   }
 }

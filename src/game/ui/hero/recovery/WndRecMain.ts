@@ -28,6 +28,7 @@ import { WndRecGet } from './WndRecGet';
 
 const ENOUGH_CHOSEN = 320000505;
 const NONE_CHOSEN = 320000690;
+const NOBODY_COMMON = 320000370;
 /** These three are indexed by `RecoveryMode`. */
 const TITLES_OF_MODES = [320000040, 320000041, 320000348];
 const HINTS = [320000366, 320000367, 320000368];
@@ -53,7 +54,8 @@ export class WndRecMain extends UIBase<typeof parts> {
 
   private mode = RecoveryMode.decompose;
   private chosen: CardInfo[] = [];
-  private isAuto = false;
+  /** The heroes that were last chosen automatically. */
+  private auto: readonly CardInfo[] = [];
   private readonly heroes = new PickList<CardInfo>({ IsSel: (card) => this.CheckInSel(card), OnSel: (card) => this.OnTapHero(card) });
   private readonly camps = new CampBar([0, 1, 2, 3, 4, 7, 8], () => this.OnUpdateUI());
   private readonly leave = new FormationLeave();
@@ -120,7 +122,7 @@ export class WndRecMain extends UIBase<typeof parts> {
   private forgetChoice(): void {
     this.leave.cancel();
     this.chosen = [];
-    this.isAuto = false;
+    this.auto = [];
   }
 
   private OnTapHero(card: CardInfo): void {
@@ -135,14 +137,21 @@ export class WndRecMain extends UIBase<typeof parts> {
   }
 
   private OnBtnAuto(): void {
-    this.chosen = this.heroes.items.filter((card) => isCommon(card) && isSpare(card)).slice(0, MOST_CHOSEN[this.mode]);
-    this.isAuto = this.chosen.length > 0;
+    this.auto = this.heroes.items.filter((card) => isCommon(card) && isSpare(card)).slice(0, MOST_CHOSEN[this.mode]);
+    this.chosen = [...this.auto];
+    if (!this.auto.length) errorTip_strGet(NOBODY_COMMON);
     this.PartUI_Choice();
   }
 
   private OnBtnYes(): void {
-    if (this.chosen.length) WndRecGet.Ins.Open(this.mode, this.chosen.map(chosenHero), this.isAuto);
-    else errorTip_strGet(NONE_CHOSEN);
+    const { mode, chosen, auto } = this;
+    if (!chosen.length) errorTip_strGet(NONE_CHOSEN);
+    else
+      WndRecGet.Ins.Open(
+        mode,
+        chosen.map(chosenHero),
+        chosen.every((card) => auto.includes(card)),
+      );
   }
 
   private OnRecovered({ data: ok }: Heard<'cardResetAnswered' | 'cardRollBackAnswered'>): void {

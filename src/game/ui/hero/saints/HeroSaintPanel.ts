@@ -169,7 +169,7 @@ export class HeroSaintPanel extends HeroPanel<typeof parts> {
     const row = s_saint_skin.Ins.Query(saint);
     if (worn) this.send(worn.nSkinType, 0);
     // A preview has the id 0, which would take the saint off its wearer.
-    else if (row && hero.CInfo) this.putOn(row, hero);
+    else if (row && this.CheckOwned()) this.putOn(row, hero);
   }
 
   private putOn(row: s_saint_skin_item, hero: HeroInfo): void {

@@ -20,6 +20,12 @@ export const saintThemes = (): s_saint_skin_theme_item[] => Object.values(s_sain
 
 export const firstSaint = (): number => s_saint_skin.Ins.AllArrlist(saintThemes().at(0)?.sk_type ?? 0).at(0)?.sk_id ?? 0;
 
+/** The saint that a relic or a shard belongs to. */
+export const saintOfItem = (itemType: number): s_saint_skin_item | undefined =>
+  saintThemes()
+    .flatMap(({ sk_type }) => s_saint_skin.Ins.AllArrlist(sk_type))
+    .find((row) => activationPrices(row).some(({ type }) => type === itemType));
+
 /** Undefined if the player lacks the saint or it has its highest star. */
 export function nextStarOf(saint: number): s_saint_skin_star_item | undefined {
   const owned = ZxGodAreaMgr.Ins.GetSaintInfo(saint);

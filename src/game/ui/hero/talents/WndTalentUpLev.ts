@@ -293,6 +293,7 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
 
   private OnBtnAuto(ladder: Ladder): void {
     this.expItemUseArr = chooseToTop(ladder, TOMES.map(amountHeld));
+    if (!this.fed) openWaysTo(TOMES[0]);
     this.OnUpdateUI();
   }
 
