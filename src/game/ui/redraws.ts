@@ -12,6 +12,7 @@ import { callLater, clearTimeOut, guarded, setTimeOut } from '#platform/time/Tic
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { PAGE_HOLDERS } from './activity/frame/hubs/shownHubs';
+import { ActPage } from './activity/frame/page/ActPage';
 
 /** Lets all windows ask for their data again and redraw when a day has begun on the server. So none goes on showing yesterday's counts. */
 export function redrawAtNewDay(): void {
@@ -93,5 +94,11 @@ const hostsOf = (ids: readonly number[]): UISkinBase[] =>
   });
 
 function redraw(ids: readonly number[]): void {
-  for (const host of hostsOf(ids)) guarded('redraw', () => keepScrolled(host, () => host.mControl.OnUpdateUI()));
+  for (const host of hostsOf(ids)) guarded('redraw', () => redrawWindow(host));
+}
+
+/** Draws an open window once more. Of an activity's page, some parts are only drawn by its countdown. */
+export function redrawWindow(host: UISkinBase): void {
+  const { mControl: window } = host;
+  keepScrolled(host, () => (window instanceof ActPage ? window.redraw() : window.OnUpdateUI()));
 }

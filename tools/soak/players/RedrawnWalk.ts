@@ -1,4 +1,4 @@
-import { keepScrolled } from '#core/ui/listFocus';
+import { redrawWindow } from '#game/ui/redraws';
 import type { Path } from '#world/game/testing/paths';
 import type { Road } from '#world/game/testing/walk';
 import { allOpen, type Differences, differences, nameOf } from '../shared/looks';
@@ -46,5 +46,5 @@ export class RedrawnWalk extends RoadWalk {
 }
 
 function redrawAll(): void {
-  for (const host of allOpen()) if (!PRESENTATIONS.includes(nameOf(host))) keepScrolled(host, () => host.mControl.OnUpdateUI());
+  for (const host of allOpen()) if (!PRESENTATIONS.includes(nameOf(host))) redrawWindow(host);
 }

@@ -111,11 +111,9 @@ export class WndFamilyMain2 extends TickingWindow<typeof homeParts> {
     const { ui } = this;
     const league = ZXLeagueMgr.Ins.GetLeagueInfo();
     if (!league) return;
-    const medal = s_league_job_buff.Ins.Query(ownMedalLev());
     ui.total_fund.text = String(league.auctionFund);
     ui.FamilyName.text = league.name || strGet(NO_NAME);
     ui.leagueLev0.text = String(league.nLev);
-    ui.leagueLev1.text = medal ? strFormat(OWN_TITLE, medal.sk_name) : '';
     ui.FamilyAnnounce.text = league.announce || strGet(NO_ANNOUNCEMENT);
     this.PartUI_Box();
     this.PartUI_Level();
@@ -133,6 +131,8 @@ export class WndFamilyMain2 extends TickingWindow<typeof homeParts> {
 
   private PartUI_Mine(): void {
     const { ui } = this;
+    const medal = s_league_job_buff.Ins.Query(ownMedalLev());
+    ui.leagueLev1.text = medal ? strFormat(OWN_TITLE, medal.sk_name) : '';
     const own = ZXLeagueMgr.Ins.GetLeagueUserInfo();
     visible(ui.btnRename, hasRight(LeagueRight.rename));
     if (!own) return;

@@ -168,7 +168,7 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
 
   private OnBtnStarUp_tab(): void {
     const card = this.mCard.CInfo;
-    if (!card || this.guard.busy || !this.Check_MaterialCard()) return;
+    if (!this.CheckOwned() || !card || this.guard.busy || !this.Check_MaterialCard()) return;
     const before = new CardParam().SetCInfo(card);
     const materials = HERO_SLOTS.flatMap((slot) => this.mMapCost[slot] ?? []).map(({ idCard }) => idCard);
     const tell = (ok: boolean) => {
