@@ -2,7 +2,6 @@ import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
-import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import type { PageSpec } from '#game/ui/activity/frame/page/ActPage';
@@ -30,11 +29,6 @@ export class WndAct_VipGift extends ActPage<typeof parts> {
     act: LocalAct.vipGiftShop,
     redraw: { acts: 'any', events: [Evt.shopGoodsEnded, Evt.shopPurchaseDone, Evt.shopRefreshAnswered, Evt.bagRecordChanged] },
   };
-
-  override OpenWnd(): void {
-    if (UIMgr.Ins.IsWndVisible(WND.WndAct_VipGift)) this.redraw();
-    else super.OpenWnd();
-  }
 
   GetShowNum(): number {
     return unsoldVipGifts().length;

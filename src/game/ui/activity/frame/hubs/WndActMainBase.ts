@@ -95,8 +95,8 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
   override OnUpdateUI(): void {
     if (!this.curSkin) return;
     const tabs = this.currentTabs();
-    const asked = this.m_NeedFocusActId;
-    const wanted = tabOfAct(tabs, asked || (this.GetFocusItem()?.sk_actID ?? 0));
+    this.m_NeedFocusActId ||= this.GetFocusItem()?.sk_actID ?? 0;
+    const wanted = tabOfAct(tabs, this.m_NeedFocusActId);
     if (!wanted) this.m_NeedFocusActId = 0;
     const focus: Type_Tbl_Data | undefined = wanted ?? tabs[0];
     if (focus) focus.bSel = true;
@@ -104,9 +104,8 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
     this.m_nFocusIndex = focus?.nIndex ?? NO_FOCUS;
     this.ListArr.source = tabs;
     this.ScrollToIndex(Math.max(0, (wanted?.nIndex ?? 0) - 1));
-    if (!focus) this.closePage();
-    // An open page follows its activity by itself. If it were opened again, it would forget what the player has chosen.
-    else if (asked || !this.isPageOpen(focus.info)) this.UpdateFocusMain();
+    if (focus) this.UpdateFocusMain();
+    else this.closePage();
   }
 
   override OnHideWindow(): void {
@@ -205,11 +204,6 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
     this.m_NeedFocusActIdParams = undefined;
     if (page.OpenWnd) page.OpenWnd(actId, false, extra);
     else log.error('Wnd必须实现ActUpdateInterface');
-  }
-
-  private isPageOpen(row: ActRow): boolean {
-    const { page } = knownAct(row.sk_actID);
-    return row === this.m_pLastOpenWnd && !!page && UIMgr.Ins.IsOpen(WND[page]);
   }
 
   private closePage(): void {

@@ -98,6 +98,8 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
     const { act, window } = this.spec;
     const chosen = typeof act === 'function' ? act(actId) : (act ?? (actId || this.chosenAct));
     if (chosen === undefined) return;
+    // Hubs open their page at each redraw. It follows its activity by itself, and would forget what the player has chosen.
+    if (chosen === this.chosenAct && extra === undefined && UIMgr.Ins.IsWndVisible(window)) return;
     this.chosenAct = chosen;
     this.extra = extra;
     UIMgr.Ins.OpenWindow(window);
