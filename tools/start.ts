@@ -4,102 +4,13 @@
  * world is kept. `PAGES` is the address of another web server whose pages may use this world. When a page is opened after a change in the
  * sources, the client is built again.
  */
-import { watch } from 'node:fs';
-import { join } from 'node:path';
-import { documents } from '../world/content/tables/documents';
-import { foundRules } from '../world/game/foundRules';
-import { Tables } from '../world/game/Tables';
-import { LocalServer } from '../world/http/LocalServer';
-import { KeptWorld } from '../world/saving/KeptWorld';
-import { startServices } from '../world/services';
-import { isServerSource } from './build/localServerSources';
-import { buildLocalSite } from './build/localSite';
-import { scriptSizes } from './build/site';
+import { buildContent } from '../world/content/build/buildContent';
 
-// The problems have already been printed. If the world started without a broken rule, it would be saved without the rule's effects.
-if (foundRules.problems.length) process.exit(1);
-
-let changed = false;
-/** Ends when the last build has ended. */
-let building = Promise.resolve();
-let needsRestart = false;
-
-const server = new LocalServer();
-const release = server.hold();
-const origin = await listen();
-if (process.env.PAGES) server.admit(originOf(process.env.PAGES));
-console.log('Building…');
-let site = await buildLocalSite(origin);
-console.log(scriptSizes(site).join('\n'));
-server.serve(async (path) => {
-  if (isPage(path)) await rebuild();
-  return site.get(path);
-});
-const tables = new Tables(documents());
-const kept = new KeptWorld(process.env.WORLD || '.world', tables, console.log);
-await startServices(server, origin, kept.memory, tables);
-process.on('exit', () => kept.close());
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit());
 
-for (const folder of ['src', 'pages', 'tools', 'world'])
-  watch(folder, { recursive: true }, (_event, file) => onChange(join(folder, file ?? '')))
-    // If a new folder is deleted before the watcher has read it, the watcher reports an error. Here it only counts as a change.
-    .on('error', () => onChange(folder));
-release();
-console.log(`${origin}/`);
-
-async function listen(): Promise<string> {
-  const { PORT, HOST, PAGES } = process.env;
-  const port = Number(PORT || 8080);
-  if (!(Number.isInteger(port) && port >= 0 && port < 65536)) giveUp(`PORT=${PORT} is no port. Ports are numbers up to 65535.`);
-  try {
-    return await server.listen(port, HOST || undefined);
-  } catch (error) {
-    const { code } = error as NodeJS.ErrnoException;
-    if (code === 'EADDRINUSE' && PAGES)
-      return giveUp(`Port ${port} is taken, and the pages at ${PAGES} would not find this world at another.`);
-    if (code === 'EADDRINUSE')
-      return PORT ? giveUp(`Port ${port} is taken. PORT=0 takes any free one.`) : server.listen(0, HOST || undefined);
-    if (code === 'EACCES') return giveUp(`Port ${port} is not open to everybody. Take one above 1023.`);
-    return giveUp(`HOST=${HOST} is no address of this machine.`);
-  }
-}
-
-/** The address without a path, as browsers name it. */
-function originOf(address: string): string {
-  if (!/^https?:\/\//.test(address) || !URL.canParse(address))
-    giveUp(`PAGES=${address} is no address. It must be like http://localhost:8000.`);
-  return new URL(address).origin;
-}
-
-function giveUp(why: string): never {
-  console.error(why);
-  process.exit(1);
-}
-
-function onChange(file: string): void {
-  changed = true;
-  if (needsRestart || !isServerSource(file)) return;
-  needsRestart = true;
-  console.log(`${file} has changed: restart \`npm start\`, for the servers still play by the old rules and tables.`);
-}
-
-function isPage(path: string): boolean {
-  return path === 'gallery' || path.endsWith('.html');
-}
-
-/** Builds the client again if the sources have changed. A page that is loaded again meanwhile waits for the same build. */
-function rebuild(): Promise<void> {
-  if (changed) building = building.then(build);
-  changed = false;
-  return building;
-}
-
-/** If a build fails, the last good one stays in use. */
-async function build(): Promise<void> {
-  try {
-    site = await buildLocalSite(origin);
-  } catch (error) {
-    console.error(error instanceof Error ? error.message : error);
-  }
-}
+// On a fresh clone all pictures have to be drawn. That takes longest, so it begins before anything else is loaded.
+const content = buildContent();
+// `serve` reports a failure. The servers' own problems come first.
+content.catch(() => {});
+const { serve } = await import('./serve');
+await serve(content);

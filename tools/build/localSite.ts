@@ -14,11 +14,11 @@ export async function localChannel(origin: string): Promise<{ code: string; path
   return { code, paths, deployment: localDeployment(origin, Object.fromEntries(paths.map((path) => [path, digestOf(code)]))) };
 }
 
-/** Everything that `npm start` serves: the same scripts as in a release, the pages and the content of the local world, and the gallery. */
-export async function buildLocalSite(origin: string): Promise<Site> {
+/** The same scripts as in a release, with the pages and the content of the local world. Builds the content, too, unless it is given. */
+export async function buildLocalSite(origin: string, content?: Site): Promise<Site> {
   const { code, paths, deployment } = await localChannel(origin);
   const inHosts = hostPages((await bundleAlone('hostPage', 'world/http/hosts/hostPage.ts')).code);
-  const [site, gallery, content] = await Promise.all([
+  const [site, files] = await Promise.all([
     buildSite({
       deployment,
       pages: [...localPages, ...inHosts, developmentPage, ...channelPages.filter((page) => !missingSettings(page, deployment).length)],
@@ -27,14 +27,20 @@ export async function buildLocalSite(origin: string): Promise<Site> {
       versioned: false,
       maps: true,
     }),
-    bundleAlone('gallery', 'tools/gallery/main.ts', { minify: false }),
-    buildContent(),
+    content ?? buildContent(),
   ]);
-  for (const [file, bytes] of content) site.set(file, bytes);
+  for (const [file, bytes] of files) site.set(file, bytes);
   for (const path of paths) site.set(`zxallsdk/${path}`, code);
-  site.set('gallery/gallery.js', gallery.code);
-  site.set('gallery', GALLERY_PAGE);
   return site;
+}
+
+/** The gallery of components, with a page of its own. It shows files of the local site. */
+export async function buildGallery(): Promise<Site> {
+  const { code } = await bundleAlone('gallery', 'tools/gallery/main.ts', { minify: false });
+  return new Map([
+    ['gallery', GALLERY_PAGE],
+    ['gallery/gallery.js', code],
+  ]);
 }
 
 const GALLERY_PAGE = `<!DOCTYPE html>

@@ -26,12 +26,40 @@ test('a release replaces the last one, and leaves what is not from a build', () 
   expect(files()).toEqual(['new.html', 'resource/a.json', 'resource/own.json']);
 });
 
-test('old files stay for a month after their last release, for pages that are open or in a cache', () => {
-  writeRelease(folder, site('js/game_1.js', 'resource/a_1.json', 'resource/b.json', 'resource/b.json.gz'), 0);
-  writeRelease(folder, site('js/game_2.js', 'resource/b.json'), DAY_MS);
+/** Writes a release with these files on that day. */
+const release = (day: number, ...paths: string[]) => writeRelease(folder, site(...paths), day * DAY_MS);
+
+test('old files stay for a month after the release that replaces them, for pages that are open or in a cache', () => {
+  release(1, 'js/game_1.js', 'resource/a_1.json', 'resource/b.json', 'resource/b.json.gz');
+  release(36, 'js/game_2.js', 'resource/b.json');
   expect(files()).toEqual(['js/game_1.js', 'js/game_2.js', 'resource/a_1.json', 'resource/b.json']);
-  writeRelease(folder, site('js/game_3.js'), 30 * DAY_MS);
-  expect(files()).toEqual(['js/game_2.js', 'js/game_3.js', 'resource/b.json']);
+  release(65, 'js/game_3.js', 'resource/a_1.json');
+  expect(files()).toEqual(['js/game_1.js', 'js/game_2.js', 'js/game_3.js', 'resource/a_1.json', 'resource/b.json']);
+  release(66, 'js/game_3.js');
+  expect(files()).toEqual(['js/game_2.js', 'js/game_3.js', 'resource/a_1.json', 'resource/b.json']);
+});
+
+test('after a build that was stopped while it wrote, the next one replaces its files, and the last release counts as live until then', () => {
+  release(1, 'resource/a_1.json');
+  // A file cannot have another one in it, so this build fails at the second, as it does on a full disk.
+  expect(() => release(2, 'resource/a_2.json', 'resource/a_2.json/b')).toThrow();
+  writeFileSync(join(folder, 'resource/a_2.json'), 'this is');
+  release(40, 'resource/a_2.json');
+  expect([files(), readFileSync(join(folder, 'resource/a_2.json'), 'utf8')]).toEqual([
+    ['resource/a_1.json', 'resource/a_2.json'],
+    'this is resource/a_2.json',
+  ]);
+});
+
+test('the list of an older build, with the time of the last build of each file, does not shorten the month', () => {
+  release(1, 'js/game_1.js', 'js/game_2.js');
+  writeFileSync(join(folder, '.written.json'), JSON.stringify({ 'js/game_1.js': DAY_MS, 'js/game_2.js': 20 * DAY_MS }));
+  release(49, 'js/game_3.js');
+  expect(files()).toEqual(['js/game_1.js', 'js/game_2.js', 'js/game_3.js']);
+  release(50, 'js/game_3.js');
+  expect(files()).toEqual(['js/game_2.js', 'js/game_3.js']);
+  release(79, 'js/game_3.js');
+  expect(files()).toEqual(['js/game_3.js']);
 });
 
 test('content that is not from a build is never overwritten', () => {

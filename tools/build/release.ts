@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, gzip } from 'node:zlib';
@@ -10,8 +10,10 @@ import { buildContent } from '../../world/content/build/buildContent';
 import { withLastingNames } from './lastingNames';
 import { buildSite, digestOf, type Site } from './site';
 
-/** The file with the paths that builds have written to the folder, each with the time of its last build. */
+/** The file with the paths that builds have written to the folder, each with the time of the release that replaced it. */
 const WRITTEN = '.written.json';
+/** The time of files that no release has replaced yet. */
+const IN_USE = 0;
 /** Compressing a shorter text saves too little to keep copies of it. */
 const LONG = 10_000;
 /** Players who have loaded their page before a release still need the files of that page. */
@@ -73,8 +75,7 @@ async function compressedCopies(site: Site): Promise<Site> {
  * removed at once, and all their other files after a month. Unchanged files stay as they are, so that browsers need not load them again.
  */
 export function writeRelease(folder: string, site: Site, now = Date.now()): void {
-  const list = join(folder, WRITTEN);
-  const earlier: Record<string, number> = existsSync(list) ? JSON.parse(readFileSync(list, 'utf8')) : {};
+  const earlier = readWritten(folder);
   const changed = [...site].filter(([path, content]) => {
     const file = join(folder, path);
     return !existsSync(file) || !readFileSync(file).equals(typeof content === 'string' ? Buffer.from(content) : content);
@@ -83,17 +84,42 @@ export function writeRelease(folder: string, site: Site, now = Date.now()): void
   if (foreign)
     throw new Error(`${join(folder, foreign[0])} is from no build. Keep your own content in another folder, and name that as \`content\`.`);
 
-  // Nobody needs an old page, and a web server would send an old compressed copy in place of a new file.
-  const isStale = (path: string) => path.endsWith('.html') || site.has(path.replace(/\.(br|gz)$/, ''));
-  const isKept = (path: string) => !isStale(path) && now - earlier[path] < OLD_FILES_MS;
+  // The list comes first: if this build is stopped while it writes, the next one knows the files of both releases.
+  const inUse = Object.fromEntries([...site.keys()].map((path) => [path, IN_USE]));
+  keepWritten(folder, { ...earlier, ...inUse });
   for (const [path, content] of changed) {
     mkdirSync(dirname(join(folder, path)), { recursive: true });
     writeFileSync(join(folder, path), content);
   }
-  const old = Object.keys(earlier).filter((path) => !site.has(path));
-  for (const path of old) if (!isKept(path)) rmSync(join(folder, path), { force: true });
-  const times = [...[...site.keys()].map((path) => [path, now]), ...old.filter(isKept).map((path) => [path, earlier[path]])];
-  writeFileSync(list, JSON.stringify(Object.fromEntries(times)));
+
+  // Nobody needs an old page, and a web server would send an old compressed copy in place of a new file.
+  const isStale = (path: string) => path.endsWith('.html') || site.has(path.replace(/\.(br|gz)$/, ''));
+  const times = { ...inUse };
+  for (const [path, time] of Object.entries(earlier)) {
+    if (site.has(path)) continue;
+    const replaced = time === IN_USE ? now : time;
+    if (isStale(path) || now - replaced >= OLD_FILES_MS) rmSync(join(folder, path), { force: true });
+    else times[path] = replaced;
+  }
+  keepWritten(folder, times);
+}
+
+/** The files that builds have written to the folder, with their times. */
+function readWritten(folder: string): Record<string, number> {
+  const list = join(folder, WRITTEN);
+  const times: Record<string, number> = existsSync(list) ? JSON.parse(readFileSync(list, 'utf8')) : {};
+  if (Object.values(times).includes(IN_USE)) return times;
+  // Older lists have the time of each file's last build. The newest release has replaced what it does not contain, or an earlier one has.
+  const newest = Math.max(...Object.values(times));
+  return Object.fromEntries(Object.entries(times).map(([path, time]) => [path, time === newest ? IN_USE : newest]));
+}
+
+/** Replaces the list at once, so that a full disk leaves the last one whole. */
+function keepWritten(folder: string, times: Record<string, number>): void {
+  mkdirSync(folder, { recursive: true });
+  const list = join(folder, WRITTEN);
+  writeFileSync(`${list}.new`, JSON.stringify(times));
+  renameSync(`${list}.new`, list);
 }
 
 /** The digests of what stands in a page itself, as a content security policy names them. */

@@ -1,4 +1,6 @@
+import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
+import { setImmediate } from 'node:timers/promises';
 import { strToU8, zipSync } from 'fflate';
 import { packSheet } from '../../anim/packSheet';
 import type { Sketch } from '../art/Sketch';
@@ -32,6 +34,8 @@ export interface Recipe {
   make(ingredients: readonly Bytes[]): Bytes | Promise<Bytes>;
   /** Returns a quick substitute for tests. */
   standIn(): Bytes;
+  /** Whether other threads do the work, so that several of these files can be made at once. */
+  inThreads?: boolean;
 }
 
 /** The manifest that names an item: the launcher's or the game's. */
@@ -39,6 +43,15 @@ export type Release = 'loader' | 'game';
 
 /** The encoder's source is an ingredient of every picture, so a change to it makes all of them anew. */
 const ENCODER = readFileSync('world/content/build/pixels.ts');
+
+/** A few more than there are threads for them, so that no thread waits for work. All at once would take gigabytes of memory. */
+const PICTURES_AT_ONCE = 10;
+
+/** Mixes large and small pictures. The largest follow each other in the content, and ten of them at once would take 800 MB of memory. */
+function mixed(recipes: readonly [path: string, recipe: Recipe][]): [path: string, recipe: Recipe][] {
+  const digestOf = (path: string) => createHash('sha256').update(path).digest('hex');
+  return recipes.toSorted(([a], [b]) => (digestOf(a) < digestOf(b) ? -1 : 1));
+}
 
 /** The year that archives give for their files. With the time of the build, each build would make another archive of the same documents. */
 const ARCHIVE_YEAR = 1980;
@@ -92,6 +105,7 @@ export class Content {
       ingredients: () => [format, now(svg), ENCODER],
       make: ([, drawing]) => encode(String(drawing), format),
       standIn: () => headerOf(now(svg)),
+      inThreads: true,
     });
   }
 
@@ -102,17 +116,25 @@ export class Content {
 
   /** Makes every file, and returns their names in the store by path. A file that cannot be made is left out and reported. */
   async finish(store: Store): Promise<Record<string, string>> {
-    const keep = async (path: string, recipe: Recipe) => {
-      const ingredients = recipe.ingredients();
-      return [[path, await store.keep(ingredients, () => recipe.make(ingredients))]];
+    const made: [path: string, name: string][] = [];
+    const makeAll = async (recipes: Iterable<[string, Recipe]>) => {
+      for (const [path, recipe] of recipes) {
+        // Sounds keep this thread busy. Between two of them it hands out new pictures.
+        await setImmediate();
+        try {
+          const ingredients = recipe.ingredients();
+          made.push([path, await store.keep(ingredients, () => recipe.make(ingredients))]);
+        } catch (error) {
+          complain(`${path} cannot be made: ${String(error)}`);
+        }
+      }
     };
-    const made = [...this.recipes].map(([path, recipe]) =>
-      keep(path, recipe).catch((error) => {
-        complain(`${path} cannot be made: ${String(error)}`);
-        return [];
-      }),
-    );
-    return Object.fromEntries((await Promise.all(made)).flat().sort(([a], [b]) => (a < b ? -1 : 1)));
+    const recipes = [...this.recipes];
+    const others = recipes.filter(([, { inThreads }]) => !inThreads);
+    // Each of these loops takes the next picture from the same iterator.
+    const pictures = mixed(recipes.filter(([, { inThreads }]) => inThreads)).values();
+    await Promise.all([makeAll(others), ...Array.from({ length: PICTURES_AT_ONCE }, () => makeAll(pictures))]);
+    return Object.fromEntries(made.sort(([a], [b]) => (a < b ? -1 : 1)));
   }
 
   /** A substitute for a file, for tests: a picture has only its size, and a sound is empty. */

@@ -39,9 +39,12 @@ function digestOfSources(): string {
 
 /** Runs a script in a new process, which reads the sources as they are now. */
 function run(args: string[]): Promise<void> {
-  // Pictures are drawn by the threads of Node's pool. Each further one takes 400 MB and saves little, because the encoder has its own.
-  const env = { ...process.env, UV_THREADPOOL_SIZE: '2' };
+  // Pictures are drawn by the threads of Node's pool. The other settings give free memory back: by default, each thread keeps much of it.
+  const env = { ...process.env, UV_THREADPOOL_SIZE: '8', MALLOC_ARENA_MAX: '2', MIMALLOC_PURGE_DELAY: '0' };
   const child = spawn(process.execPath, ['--import', 'tsx', ...args], { env, stdio: ['ignore', 'inherit', 'pipe'] });
+  // Whoever ends `npm start` doesn't want half a minute of drawing after it.
+  const stop = () => child.kill();
+  process.once('exit', stop);
   let errors = '';
   child.stderr.on('data', (text) => {
     errors += text;
@@ -49,7 +52,8 @@ function run(args: string[]): Promise<void> {
   return new Promise((resolve, reject) => {
     child.on('error', reject);
     child.on('close', (code, signal) => {
-      if (signal) errors += `\nIts process was killed (${signal}). It needs 2 GB of memory.`;
+      process.off('exit', stop);
+      if (signal) errors += `\nIts process was killed (${signal}). It needs 1.5 GB of memory.`;
       if (code !== 0) return reject(new Error(`The content could not be built.\n${errors.trim()}`));
       if (errors) console.warn(errors.trim());
       resolve();

@@ -31,9 +31,24 @@ function withRoom(svg: string): string {
   );
 }
 
+/** What a colour was before it was multiplied by its opacity. The index is opacity * 256 + colour. */
+const PLAIN = Uint8ClampedArray.from({ length: 256 * 256 }, (_, i) => Math.round((i % 256) / (Math.floor(i / 256) / 255)));
+
+/** Changes the pixels in place: the renderer multiplies each colour by its opacity, and picture files hold it plain. */
+function makePlain(pixels: Uint8Array): Uint8Array {
+  for (let i = 0; i < pixels.length; i += 4) {
+    const opacity = pixels[i + 3];
+    if (opacity === 0 || opacity === 255) continue;
+    for (let j = i; j < i + 3; j++) pixels[j] = PLAIN[opacity * 256 + pixels[j]];
+  }
+  return pixels;
+}
+
 /** Turns a drawing into pixels of its own size: a "webp", a "jpg", or a "png" of 256 colours. The effort makes the file smaller, not worse. */
 export async function encode(svg: string, format: string): Promise<Uint8Array> {
-  const picture = sharp((await renderAsync(withRoom(svg), { font })).asPng()).extract({ left: 0, top: 0, ...sizeOf(svg) });
+  const { width, height } = sizeOf(svg);
+  const { pixels } = await renderAsync(withRoom(svg), { font, crop: { left: 0, top: 0, right: width, bottom: height } });
+  const picture = sharp(makePlain(pixels), { raw: { width, height, channels: 4 } });
   if (format === 'jpg') return picture.jpeg({ quality: 76, mozjpeg: true }).toBuffer();
   if (format === 'png') return picture.png({ palette: true }).toBuffer();
   return picture.webp({ quality: 80, alphaQuality: 73, smartSubsample: true, effort: 6 }).toBuffer();

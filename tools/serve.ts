@@ -1,0 +1,104 @@
+import { watch } from 'node:fs';
+import { join } from 'node:path';
+import { documents } from '../world/content/tables/documents';
+import { foundRules } from '../world/game/foundRules';
+import { Tables } from '../world/game/Tables';
+import { LocalServer } from '../world/http/LocalServer';
+import { KeptWorld } from '../world/saving/KeptWorld';
+import { startServices } from '../world/services';
+import { isServerSource } from './build/localServerSources';
+import { buildGallery, buildLocalSite } from './build/localSite';
+import { type Site, scriptSizes } from './build/site';
+
+const server = new LocalServer();
+let site: Site = new Map();
+let changed = false;
+/** Ends when the last build has ended. */
+let building = Promise.resolve();
+let needsRestart = false;
+
+/** Builds the client, starts the local world and serves both. `content` is the content for them, which is already being built. */
+export async function serve(content: Promise<Site>): Promise<void> {
+  // The problems have already been printed. If the world started without a broken rule, it would be saved without the rule's effects.
+  if (foundRules.problems.length) process.exit(1);
+
+  const release = server.hold();
+  const origin = await listen();
+  if (process.env.PAGES) server.admit(originOf(process.env.PAGES));
+  console.log('Building…');
+  const tables = new Tables(documents());
+  // The scripts come after the content. On a fresh clone, both together would take 2 GB of memory.
+  site = await buildLocalSite(origin, await content);
+  console.log(scriptSizes(site).join('\n'));
+  server.serve(async (path) => {
+    if (isPage(path)) await rebuild(origin);
+    if (path === 'gallery' && !site.has(path)) for (const [file, text] of await buildGallery()) site.set(file, text);
+    return site.get(path);
+  });
+  const kept = new KeptWorld(process.env.WORLD || '.world', tables, console.log);
+  await startServices(server, origin, kept.memory, tables);
+  process.on('exit', () => kept.close());
+
+  for (const folder of ['src', 'pages', 'tools', 'world'])
+    watch(folder, { recursive: true }, (_event, file) => onChange(join(folder, file ?? '')))
+      // If a new folder is deleted before the watcher has read it, the watcher reports an error. Here it only counts as a change.
+      .on('error', () => onChange(folder));
+  release();
+  console.log(`${origin}/`);
+}
+
+async function listen(): Promise<string> {
+  const { PORT, HOST, PAGES } = process.env;
+  const port = Number(PORT || 8080);
+  if (!(Number.isInteger(port) && port >= 0 && port < 65536)) giveUp(`PORT=${PORT} is no port. Ports are numbers up to 65535.`);
+  try {
+    return await server.listen(port, HOST || undefined);
+  } catch (error) {
+    const { code } = error as NodeJS.ErrnoException;
+    if (code === 'EADDRINUSE' && PAGES)
+      return giveUp(`Port ${port} is taken, and the pages at ${PAGES} would not find this world at another.`);
+    if (code === 'EADDRINUSE')
+      return PORT ? giveUp(`Port ${port} is taken. PORT=0 takes any free one.`) : server.listen(0, HOST || undefined);
+    if (code === 'EACCES') return giveUp(`Port ${port} is not open to everybody. Take one above 1023.`);
+    return giveUp(`HOST=${HOST} is no address of this machine.`);
+  }
+}
+
+/** The address without a path, as browsers name it. */
+function originOf(address: string): string {
+  if (!/^https?:\/\//.test(address) || !URL.canParse(address))
+    giveUp(`PAGES=${address} is no address. It must be like http://localhost:8000.`);
+  return new URL(address).origin;
+}
+
+function giveUp(why: string): never {
+  console.error(why);
+  process.exit(1);
+}
+
+function onChange(file: string): void {
+  changed = true;
+  if (needsRestart || !isServerSource(file)) return;
+  needsRestart = true;
+  console.log(`${file} has changed: restart \`npm start\`, for the servers still play by the old rules and tables.`);
+}
+
+function isPage(path: string): boolean {
+  return path === 'gallery' || path.endsWith('.html');
+}
+
+/** Builds the client again if the sources have changed. A page that is loaded again meanwhile waits for the same build. */
+function rebuild(origin: string): Promise<void> {
+  if (changed) building = building.then(() => build(origin));
+  changed = false;
+  return building;
+}
+
+/** If a build fails, the last good one stays in use. */
+async function build(origin: string): Promise<void> {
+  try {
+    site = await buildLocalSite(origin);
+  } catch (error) {
+    console.error(error instanceof Error ? error.message : error);
+  }
+}
