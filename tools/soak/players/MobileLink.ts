@@ -40,7 +40,12 @@ export class MobileLink {
 
   /** Whether everything arrives in time. */
   get works(): boolean {
-    return !this.world.gameLine.isCut && testHost.time > Math.max(this.gapUntil, this.lateUntil + this.late);
+    return !this.world.gameLine.isCut && this.hasReception;
+  }
+
+  /** Whether a new connection would work. */
+  get hasReception(): boolean {
+    return testHost.time > Math.max(this.gapUntil, this.lateUntil + this.late);
   }
 
   /** Lets the next thing happen if it is time. Returns for how long nothing gets through. */
@@ -60,7 +65,8 @@ export class MobileLink {
     const { mLifeAdp: page } = gGameAdp;
     if (isTold) page.lifecycle_onPause();
     testHost.time += between(AWAY_MS);
-    this.gapUntil = testHost.time;
+    // What has come in the meantime is read in the first frames.
+    this.gapUntil = testHost.time + SECOND_MS;
     if (isTold) page.lifecycle_onResume();
   }
 }

@@ -60,20 +60,27 @@ async function stay(player: Gamer, tapper: Tapper, audit: Audit, link: MobileLin
   while (testHost.time < end) {
     for (let n = 0; n < TAPS; n++) {
       const gap = link.travel();
-      if (world.shows === 'login') await player.enter();
+      if (world.shows === 'login') await enter(player, link);
       else if (world.shows === 'reconnect' && !link.breaks) await player.wait(SECOND_MS);
       else if (gap) await tapper.insist(gap);
       else await tapper.tapSomething();
       const problems = audit.take();
       if (problems.length) throw new Error(problems.join('\n'));
     }
-    for (let rested = 0; rested < REST_MS; rested += SECOND_MS) {
+    // Whoever has to reconnect does so before the server has given him up.
+    for (let rested = 0; rested < REST_MS && world.shows !== 'reconnect'; rested += SECOND_MS) {
       testHost.advance(SECOND_MS - SLOW_FRAME_MS, SLOW_FRAME_MS);
       await player.wait(SLOW_FRAME_MS);
     }
   }
   const problems = await lastingDifferences(player);
   if (problems.length) throw new Error(problems.slice(0, 10).join('\n'));
+}
+
+/** Logs in, but not where that could only fail. */
+async function enter(player: Gamer, link: MobileLink): Promise<void> {
+  while (!link.hasReception) await player.wait(SECOND_MS);
+  await player.enter();
 }
 
 /** Logs an error, which ends the walk, when the client takes a working link for a lost one, or waits for what will not come. */

@@ -1,5 +1,6 @@
 import type { SocketHandlers } from '#platform/host/Host';
 import { TestSocket } from '#platform/host/testing/TestHost';
+import { GetTime } from '#platform/time/clock';
 import { setTimeOut } from '#platform/time/Ticker';
 import type { Connection } from '../attach';
 import type { Peer } from '../Peer';
@@ -18,7 +19,8 @@ export class TestLine extends TestSocket {
   /** No frame arrives any more, whether or not somebody has noticed. */
   isCut = false;
   private readonly server: Connection;
-  private readonly onTheirWay: (() => void)[] = [];
+  /** When the last frame on its way arrives. */
+  private lastArrival = 0;
 
   constructor(url: string, handlers: SocketHandlers, serve: (peer: Peer) => Connection) {
     super(url, handlers);
@@ -68,7 +70,8 @@ export class TestLine extends TestSocket {
 
   /** What was sent first also arrives first, even if the delay has become shorter since. */
   private later(run: () => void): void {
-    this.onTheirWay.push(run);
-    setTimeOut(() => this.onTheirWay.shift()?.(), this, this.delay);
+    const now = GetTime();
+    this.lastArrival = Math.max(this.lastArrival, now + this.delay);
+    setTimeOut(run, this, this.lastArrival - now);
   }
 }
