@@ -39,6 +39,13 @@ it.each(Object.entries(changes))('undoes %s when a step fails, and only then', (
   expect(() => log.whole(fail)).toThrow('too late');
   expect(data).toEqual(fresh());
 
+  const failAfterwards = () => {
+    log.whole(() => change(watched));
+    throw new Error('too late');
+  };
+  expect(() => log.whole(failAfterwards)).toThrow('too late');
+  expect(data).toEqual(fresh());
+
   log.whole(() => change(watched));
   expect(() => log.whole(fail.bind(null))).toThrow();
   // Nothing of the log remains in the data: a proxy could not be cloned.

@@ -17,6 +17,8 @@ export class UndoLog {
   private readonly steps: (() => void)[] = [];
   /** The proxies of watched objects. */
   private readonly proxies = new Map<object, object>();
+  /** How many calls of `whole` are running, one within the other. */
+  private depth = 0;
 
   /** Returns a reference to the same data. Whatever is reached through it is watched, too. It cannot be given to `structuredClone`. */
   watch<T>(data: T): T {
@@ -43,13 +45,16 @@ export class UndoLog {
   /** Runs a function completely or not at all: if it throws, its changes are undone. */
   whole(run: () => void): void {
     const before = this.steps.length;
+    this.depth++;
     try {
       run();
     } catch (error) {
       while (this.steps.length > before) this.steps.pop()?.();
       throw error;
+    } finally {
+      this.depth--;
     }
-    if (!before) this.steps.length = 0;
+    if (!this.depth) this.steps.length = 0;
   }
 
   private readonly traps: ProxyHandler<Plain> = {

@@ -184,14 +184,18 @@ export class WssMgr {
     });
   }
 
+  private get isAtGate(): boolean {
+    return this.status === ChatStatus.connectingGate || this.status === ChatStatus.askingGate;
+  }
+
   private GateErrorCB(): void {
-    if (this.status !== ChatStatus.connectingGate) return;
+    if (!this.isAtGate) return;
     this.SetStatus(ChatStatus.gateFailed);
     this.connectLater();
   }
 
   private GateCloseCB(): void {
-    if (this.status !== ChatStatus.connectingGate) return;
+    if (!this.isAtGate) return;
     this.SetStatus(ChatStatus.gateClosed);
     this.connectLater();
   }
@@ -214,16 +218,21 @@ export class WssMgr {
     this.SetStatus(ChatStatus.entered);
   }
 
+  /** The socket of a connection that is being replaced stays open until the gate has answered, and may still end meanwhile. */
+  private get isAtConnector(): boolean {
+    return this.status === ChatStatus.entering || this.status === ChatStatus.entered;
+  }
+
   private ErrorCB(why: unknown): void {
     log.Debug('chat error', why);
-    if (this.status === ChatStatus.closed) return;
+    if (!this.isAtConnector) return;
     this.SetStatus(ChatStatus.failed);
     this.drop();
     this.connectLater();
   }
 
   private CloseCB(): void {
-    if (this.status === ChatStatus.failed) return;
+    if (!this.isAtConnector) return;
     this.SetStatus(ChatStatus.closed);
     this.forgetConnector();
     this.connectLater();

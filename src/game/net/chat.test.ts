@@ -214,8 +214,20 @@ test('a broken connection comes back by itself, as soon as the network does', ()
   testHost.advance(10_100);
   new ChatServer().socket.fail('no network');
   testHost.advance(10_100);
+  new ChatServer().greet().socket.drop();
+  testHost.advance(10_100);
   new ChatServer().greet().requests(GATE);
   new ChatServer().greet().requests({ code: 200 });
+  expect(chat().CheckConnectSer()).toBe(true);
+});
+
+test('a silent connection that breaks while it is being replaced does not end the new one', () => {
+  const { socket } = enter();
+  Observer.dispatchEvent(Evt.chatLinkLost);
+  socket.drop();
+  new ChatServer().greet().requests(GATE);
+  new ChatServer().greet().requests({ code: 200 });
+  testHost.advance(10_100);
   expect(chat().CheckConnectSer()).toBe(true);
 });
 

@@ -16,22 +16,21 @@ const COMPANIONS: readonly number[] = [...keepWnds, WND.WndGuide2, WND.WndActBac
 
 /**
  * Leads the player from where he is to another window: `open` opens it, and what would cover it closes as soon as it is there. If it does
- * not open, he stays where he is, as he does if he would lose something by leaving and does not agree. Every "Go" calls this; for the
- * functions of the game, `ZXGoFuncMgr.OnGoFunc` does so.
+ * not open, he stays where he is, as he does if he would lose something in a window that covers it and does not agree. Every "Go" calls
+ * this; for the functions of the game, `ZXGoFuncMgr.OnGoFunc` does so.
  *
  * ```ts
  * leadTo(() => getWnd('WndVipPrivilege').OpenWindow());
  * ```
  */
 export function leadTo(open: () => void): void {
-  const go = () => openAndMakeRoom(open);
-  if (mayLeave(go)) go();
+  openAndMakeRoom(open, new Set(getWnd('WndBattle').TakeExceptWnds()));
 }
 
-function openAndMakeRoom(open: () => void): void {
+function openAndMakeRoom(open: () => void, kept: ReadonlySet<number>): void {
   const { Ins: windows } = UIMgr;
-  const kept = new Set(getWnd('WndBattle').TakeExceptWnds());
-  const before = openWindows().filter((host) => !kept.has(host.ID) && !isSetAside(host));
+  const present = openWindows();
+  const before = present.filter((host) => !kept.has(host.ID) && !isSetAside(host));
   const opened = new Set<number>();
   const hear = ({ data: id }: { readonly data: number }) => opened.add(id);
   windows.AddListener(UIEvent.ON_OPEN_WINDOW, hear, opened);
@@ -43,7 +42,11 @@ function openAndMakeRoom(open: () => void): void {
   whenThere(arrived, (targets) => {
     windows.RemoveListener(UIEvent.ON_OPEN_WINDOW, hear, opened);
     const lowest = Math.max(...notHidden(targets).map(({ uiZIndex }) => uiZIndex));
-    for (const { ID, uiZIndex } of before) if (uiZIndex < lowest && !opened.has(ID)) windows.CloseWindow(ID);
+    const covering = before.filter(({ ID, uiZIndex }) => uiZIndex < lowest && !opened.has(ID));
+    const mayClose = mayLeave(() => openAndMakeRoom(open, kept), undefined, new Set(covering.map(({ ID }) => ID)));
+    // Until he agrees, the player stays where he is.
+    const inTheWay = mayClose ? covering : targets.filter((host) => !present.includes(host));
+    for (const { ID } of inTheWay) windows.CloseWindow(ID);
   });
   open();
 }

@@ -53,3 +53,18 @@ road(
     expect([20000, 200000]).toContain(player.gains()[Item.gold]);
   },
 );
+
+road(
+  'a full round takes nobody, and the next one does',
+  { level: 30, time: 'Mon 18:55', attributes: { [Attr.vipLevel]: 1 }, items: { [Item.blessingTicket]: 2 } },
+  async (player) => {
+    await open(player);
+    await player.tap(PAGE, 'btnJoin');
+    expect([player.tips(), player.gains()]).toEqual([['This round is full. The next one begins at the full hour.'], {}]);
+    for (const hour of ['19:00', '20:00'] as const) {
+      await player.pass(hour);
+      await player.tap(PAGE, 'btnJoin');
+      expect(player.gains()).toEqual({ [Item.blessingTicket]: -1 });
+    }
+  },
+);

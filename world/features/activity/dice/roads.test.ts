@@ -87,3 +87,17 @@ road(
     expect([slot(player, DiceSlot.steps) > 74, player.tips()]).toEqual([true, []]);
   },
 );
+
+road('a closed game takes neither a throw nor money', { level: 30, prepare: hasSpent(100) }, async (player) => {
+  await player.pass('Sun 22:58');
+  await openActivity(player, DICE_GAME);
+  await player.tap(PAGE, 'btnThrow');
+  player.tips();
+  await player.pass('Sun 23:01');
+  await player.confirm();
+  expect([player.tips(), slot(player, DiceSlot.throws)]).toEqual([['Closed'], 1]);
+  await player.wait(3000);
+  await player.tap(PAGE, 'btnAddrmb');
+  await player.tap('WndAct_DiceGameBuy', 'btnBuy');
+  expect(player.tips()).toEqual(['Closed']);
+});

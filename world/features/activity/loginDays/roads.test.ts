@@ -62,6 +62,14 @@ road('a missed present without its price leads to diamonds', { level: 22, items:
   expect(player.gains()).toEqual({});
 });
 
+road('a wish opens at midnight while its page is shown', start, async (player) => {
+  const PAGE = 'WndAct_EveryLogin';
+  await openActivity(player, 2642);
+  expect(player.control(PAGE, 'btnBuy1').enabled).toBe(false);
+  await player.pass('Tue 00:01');
+  expect(await gainsOf(player, PAGE, 'btnBuy1')).toEqual({ [Item.recruitmentScroll]: 1, [Item.gold]: 10_000, [Item.heroExperience]: 4000 });
+});
+
 road('a festival day is signed afterwards once the player has agreed', start, async (player) => {
   const PAGE = 'WndFestivalLogin';
   await openAfterMissedDay(player, 642);

@@ -5,6 +5,7 @@ import { Counter } from '#world/content/tables/goals';
 import { countDeed } from '#world/game/deeds';
 import { claimGoals } from '#world/game/goals';
 import { road } from '#world/game/testing/road';
+import { pay } from '../../shop/pay/testing';
 import { takeMail } from '../../social/mail/testing';
 import { leaveOnly, openActivity, untilDot } from '../frame/testing';
 import { claimAt, payPass, totalsIn } from '../ladder/testing';
@@ -125,3 +126,32 @@ for (const [actId, page, buyButton, days] of [
     expect([player.tips(), player.windows.filter((name) => name.endsWith('Buy'))]).toEqual([['Over'], []]);
     expect(await claimAt(player, page, 'list', 0, 'btnGet')).toEqual({ [Item.gold]: 20_000 });
   });
+
+road('a pass that is paid after its end brings by mail what the player had reached', { level: 20 }, async (player) => {
+  countDeed(player.session, 'dailyPoints', 1000);
+  await player.pass('Sun 23:58');
+  await openActivity(player, WISH_PASS);
+  await player.tap('WndActWishFight', 'btnGuildAdvance');
+  const { [Item.diamonds]: diamonds, ...steps } = totalsIn(player, TIP)[1];
+  player.gains();
+  await player.tap(TIP, 'btnGet');
+  await player.pass('Mon 00:01');
+  await pay(player);
+  expect(player.gains()).toEqual({ [Item.diamonds]: diamonds });
+  await takeMail(player, /Wish Pass/);
+  expect(player.gains()).toEqual(steps);
+});
+
+road('a pass that is paid while its rewards are still shown opens them', { level: 20 }, async (player) => {
+  countDeed(player.session, 'quickFight', 1);
+  await player.pass({ days: 11 });
+  await player.pass('23:58');
+  await openActivity(player, RAPID_FREE);
+  await player.tap('WndAct_RapidFight', 'btnBuy');
+  await player.tap('WndRewardOrderBuy', 'btnGet');
+  await player.pass({ minutes: 3 });
+  await pay(player);
+  player.gains();
+  await claimAt(player, 'WndAct_RapidFight', 'list', 0, 'btnGet');
+  expect(await claimAt(player, 'WndAct_RapidFight', 'list', 0, 'btnGet')).toEqual(FIRST_PAID);
+});

@@ -46,8 +46,13 @@ road('the weekend boss is fought on his days only, and brings the tasks of his c
   expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.heroChest]: 1 });
   await untilDot(player, WeekendTasks.damage, false);
 
-  await player.pass('Sun 23:30');
   await tapTab(player, 'WndActMainNormal', 2572);
+  await player.tap(BOSS, 'btnFight');
+  player.tips();
+  await player.pass('Sun 23:30');
+  await player.tap('WndForm', 'btnSave');
+  expect(player.tips()).toEqual(['This event is not running at the moment.']);
+  await player.close('WndForm');
   await player.sees(BOSS, /Over/);
   expect(state()[0]).toBe(false);
 });

@@ -95,7 +95,7 @@ road('a red talent gains a star', { level: 50, prepare: withRipeRed, items: { [B
 
 road(
   'a roll is kept when the player stays, and saved',
-  { level: 50, prepare: withRipeRed, items: { [Item.talentDust]: 700 } },
+  { level: 50, prepare: withRipeRed, items: { [Item.talentDust]: 400 } },
   async (player) => {
     await openTab(player, COMP_TYPE.talent_switch);
     await player.tap(SWAP, 'btn_switch');
@@ -106,7 +106,7 @@ road(
     expect(player.gains()).toEqual({ [Item.talentDust]: -400 });
     const rolled = player.text(SWAP, 'itemName4');
 
-    // Whoever comes back need not pay for the same roll again.
+    // Whoever comes back need not pay for the same roll again, even if he has nothing left.
     await player.relogin();
     await openTab(player, COMP_TYPE.talent_switch);
     await player.tap(SWAP, 'btn_switch');

@@ -3,6 +3,7 @@ import { leaveFor } from '#game/ui/common/notices/leaveFor';
 import { getWnd } from '#game/ui/getWnd';
 import type { RewardEntry } from '#game/ui/hub/gains/WndFlyGetItem_Tbl';
 import { leadTo } from '#game/ui/leadTo';
+import { WndMail } from '#game/ui/social/mail/WndMail';
 import { tapObject } from '#platform/input/TouchInput';
 import { Item } from '#wire/Item';
 import { heroes } from '#world/content/tables/heroes';
@@ -62,6 +63,9 @@ road(
     await player.picture('an offer');
     await player.tap(TEMPLE, 'btnTab0');
     expect(await player.decline()).toContain('swap is waiting');
+    // It also waits below a window that a "Go" opens.
+    leadTo(() => WndMail.Ins.Open());
+    await player.close('WndMail');
     // Neither a "Go" nor a notice takes it away.
     for (const lead of [leadTo, leaveFor]) {
       lead(() => getWnd('WndActMain').OpenForAct(RAIN));
@@ -78,7 +82,7 @@ road(
 
 road(
   'an offer that was paid for waits through a new login, also while another hero is asked about',
-  { level: 20, items: { [Item.swapStone]: 100 }, prepare: withHeroes([NERIDA, 1, 5], [NERIDA, 1, 6]) },
+  { level: 20, items: { [Item.swapStone]: 50 }, prepare: withHeroes([NERIDA, 1, 5], [NERIDA, 1, 6]) },
   async (player) => {
     const ask = async (star: number) => {
       await enterBuilding(player, 'btnCampTemple');
@@ -94,7 +98,8 @@ road(
     expect([price, otherPrice, await ask(5)]).toEqual([{ [Item.swapStone]: -20 }, { [Item.swapStone]: -30 }, [offer, {}]]);
     await player.tap(TEMPLE, 'btnSwapCancel');
     await player.confirm();
+    player.tips();
     await player.tap(TEMPLE, 'btnSwapCost');
-    expect(player.gains()).toEqual({ [Item.swapStone]: -20 });
+    expect([player.gains(), player.tips()]).toEqual([{}, ['You do not have enough Swap Stone.']]);
   },
 );

@@ -79,6 +79,23 @@ road(
 );
 
 road(
+  'a chosen hero who takes the place of a fused one is not his own material',
+  { level: 30, items: { [Item.breakthroughStone]: 100 }, prepare: withHeroes([PIP, 5]) },
+  async (player) => {
+    await enterBuilding(player, 'btnFusion');
+    await player.tap(TEMPLE, 'DataList', ({ item }: { item: StarUpCandidate }) => item.cardtype === PIP);
+    await player.tap(TEMPLE, 'g_material1');
+    for (const row of [2, 3]) await player.tap('WndChoiceCard', 'DataList', row);
+    await player.tap('WndChoiceCard', 'btnConfirm');
+    expect(player.text(TEMPLE, 'materialNum1')).toBe('2/2');
+    await player.tap(TEMPLE, 'btnAutoUpStar');
+    await player.tap('WndAutoComposeGet', 'btnYes');
+    await player.closeRewards();
+    expect(player.text(TEMPLE, 'materialNum1')).toBe('1/2');
+  },
+);
+
+road(
   'a hero of eight stars is swapped, the gift for it claimed, and one of ten stars converted',
   {
     level: 40,

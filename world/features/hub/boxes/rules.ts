@@ -15,7 +15,6 @@ export const rules = (): Feature => ({ answers: [answer(wire.CreateUSEITEM_REQ, 
 
 function use(session: Session, { itemType, count, choice }: RequestOf<typeof wire.CreateUSEITEM_REQ>): void {
   refuseUnless(count > 0, 'nothing to use');
-  // The player opens all that he holds at once, and after some years that can be thousands.
   take(session, [{ itemType, amount: count }]);
   const goods = contentOf(session, itemType, count, choice);
   refuseUnless(goods.length, `nothing comes of item ${itemType}`);

@@ -1,9 +1,11 @@
 import { beforeEach, expect, it } from 'vitest';
+import { DAILY_PACKS as ARENA_PACKS } from '#game/ui/activity/eudemonArena/arenaActs';
 import { USER_LIMIT_GIFT_TYPE } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
 import { DAY_S, HOUR_S } from '#platform/time/durations';
 import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
+import { CreateActivityReceiveGift } from '#wire/Msgh5new';
 import { CreateOperateAct } from '#wire/MsgKVRE';
 import * as wire from '#wire/MsgRMBThread';
 import { CreateUserRecvGiftReq } from '#wire/MsgT7VQ2';
@@ -11,12 +13,16 @@ import { pieceOf } from '#world/content/ids';
 import { documents } from '#world/content/tables/documents';
 import { PACKAGE as BACK_GIFT } from '#world/features/activity/backGift/activities';
 import { CUSTOM_GIFT, PACKAGE as CUSTOM_PACKAGE } from '#world/features/activity/customGift/activities';
+import { DAY_PACKS } from '#world/features/activity/eudemonArena/activities';
+import { lineIdOf } from '#world/features/activity/frame/records';
 import { setOff } from '#world/features/activity/frame/server';
 import { STAGES } from '#world/features/activity/orders/content';
+import { ids as orderIds } from '#world/features/activity/packOrders/activities';
 import { dailyPacks, packageIdOf } from '#world/features/shop/recharge/packs';
 import type { Actor } from '#world/game/Actor';
 import type { GameServer } from '#world/game/GameServer';
-import { amountOf, give, setAttribute } from '#world/game/goods';
+import { amountOf, give, joined, setAttribute } from '#world/game/goods';
+import { mailbox } from '#world/game/mail';
 import { Tables } from '#world/game/Tables';
 import { RawClient } from '#world/game/testing/RawClient';
 import { openServer } from '#world/game/testing/smallWorld';
@@ -47,9 +53,11 @@ const order = (packageId: number) => ada.say(wire.CreateQueryOrder, { packageId 
 const pay = (made: ReturnType<typeof order>) =>
   takePayment([server], { order: `${server.id}-${made?.orderText}`, goods: made?.packageId ?? 0, rmb: 0 });
 
-/** What the player gets of these items. */
+/** What the player gets of these items, also by mail. */
 function gainsOf(types: readonly number[], run: () => void): number[] {
-  const held = () => types.map((type) => amountOf(actor().player, type));
+  const mailed = () => joined(mailbox.of(actor().player).mails.flatMap(({ goods }) => goods));
+  const amountMailed = (type: number) => mailed().find(({ itemType }) => itemType === type)?.amount ?? 0;
+  const held = () => types.map((type) => amountOf(actor().player, type) + amountMailed(type));
   const before = held();
   run();
   return held().map((amount, i) => amount - before[i]);
@@ -127,4 +135,23 @@ it('an order that was saved without a choice brings the current one, and somethi
   expect(gainsOf(types, () => pay(made[0]))).toEqual([0, 1, 980]);
   server.world.pass(8 * DAY_S);
   expect(gainsOf(types, () => pay(made[1]))).toEqual([1, 0, 980]);
+});
+
+it('packs with a day or an order of their own, which are still sold in theirs after an old one is paid', () => {
+  setAttribute(actor(), Attr.teamLevel, 60);
+  const [firstDuel, secondDuel] = [11, 12].map(orderIds.row);
+  server.world.pass(6 * DAY_S);
+  pay(order(firstDuel));
+  const late = [order(secondDuel), order(DAY_PACKS[6].id)];
+  server.world.pass(HOUR_S);
+  expect(late.map((made) => gainsOf([Item.recruitmentScroll, Item.emberEgg, Item.diamonds], () => pay(made)))).toEqual([
+    [8, 0, 300],
+    [0, 8, 60],
+  ]);
+  for (const packageId of [firstDuel, secondDuel, DAY_PACKS[0].id]) {
+    const made = order(packageId);
+    expect(made?.packageId).toBe(packageId);
+    pay(made);
+  }
+  expect(gainsOf([Item.emberEgg], () => ada.say(CreateActivityReceiveGift, { lineId: lineIdOf(ARENA_PACKS, 0) }))).toEqual([2]);
 });

@@ -141,6 +141,9 @@ export function takePayment(servers: readonly GameServer[], { order: name, goods
   if (actor) payOrder(actor, id);
 }
 
+/** All orders that are not paid yet. */
+export const unpaidOrders = (server: GameServer): Order[] => Object.values(openOrders.of(server)).flatMap((order) => order ?? []);
+
 export const orderNow = (actor: Actor, packageId: number): Ordered => ({
   packageId,
   madeAt: actor.now,

@@ -54,6 +54,7 @@ const JOIN = 440000062;
 const NEEDS_VIP = 440000067;
 const ALREADY_JOINED = 440000068;
 const NO_TICKET = 440000069;
+const ROUND_FULL = 440000072;
 const NO_HISTORY = 440000071;
 const ROUND_WON = 440000080;
 const USUAL_QUERY_MS = 30_000;
@@ -213,6 +214,7 @@ export class WndMSBlessing extends ActPage<typeof parts> {
     const vip = ZX_GLOBAL.MS_BLESSING_SVIP;
     if (!hasVip()) getWnd('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, vip), vip);
     else if (raffle().GetJoinFlag()) errorTip_strGet(ALREADY_JOINED);
+    else if (canJoin() && raffle().isFull) errorTip_strGet(ROUND_FULL);
     else if (canJoin()) raffle().JoinNationalTreasureReq();
     else askBefore(strGet(NO_TICKET), () => UIMgr.Ins.OpenWindow(WND.WndMSBlessingTask));
   }

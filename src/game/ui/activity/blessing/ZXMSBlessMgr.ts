@@ -21,6 +21,10 @@ export class ZXMSBlessMgr {
   private readonly joiners = new Map<number, readonly MSBlessJoinerInfo[]>();
   private readonly joining = new RequestGuard(wire.MSBlessRound);
 
+  constructor() {
+    Observer.addEventListener(Evt.newHour, this.OnNewHour, this);
+  }
+
   get CurRound(): number {
     return this.round?.CurRound ?? 0;
   }
@@ -31,6 +35,11 @@ export class ZXMSBlessMgr {
 
   get MaxPrg(): number {
     return this.round?.MaxPrg ?? 0;
+  }
+
+  /** Whether no place is left in the current round. */
+  get isFull(): boolean {
+    return this.MaxPrg > 0 && this.JoinerNum >= this.MaxPrg;
   }
 
   /** The past rounds, the latest first. */
@@ -89,6 +98,11 @@ export class ZXMSBlessMgr {
     }
     if (hadJoined !== this.GetJoinFlag()) Observer.dispatchEvent(hadJoined ? Evt.blessingJoinChanged2 : Evt.blessingJoinChanged1);
     Observer.dispatchEvent(Evt.blessingRoundChanged);
+  }
+
+  /** A new round begins at each full hour. */
+  private OnNewHour(): void {
+    if (this.round) this.QueryNationalTreasureRoundReq();
   }
 
   ReloginClearData(): void {

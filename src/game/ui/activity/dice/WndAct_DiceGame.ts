@@ -8,8 +8,6 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { s_config } from '#game/data/tables/s_config';
 import { DICE_GAME_RANDOM_EVENT_TYPE, s_dice_game_random_event } from '#game/data/tables/s_dice_game_random_event';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
-import type { ActInfo } from '#game/model/ActInfo';
-import { msUntil } from '#game/model/packedTimes';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -20,7 +18,6 @@ import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
-import { HOUR_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Label } from '#platform/ui/Label';
@@ -36,6 +33,7 @@ import { registerActs } from '../frame/registry';
 import { WndActMain } from '../frame/WndActMain';
 import { cellAfter, DICE_GAME, DICE_RANKING, DiceSlot, MOST_THROWS } from './board';
 import { DiceTrack, giftOfCell, isEventCell, trackParts } from './DiceTrack';
+import { checkOpen, msToClose } from './opening';
 import { WndAct_DiceGameBuy } from './WndAct_DiceGameBuy';
 import { WndAct_DiceGameEvent } from './WndAct_DiceGameEvent';
 
@@ -66,8 +64,6 @@ type Thrown = { readonly p1: number; readonly p2: number; readonly event: number
 
 const slot = (n: number) => UserDataMgr.Ins.GetUserDataInfo(UserRecord.diceGame).GetData(n);
 const givesThrowBack = (event: number) => s_dice_game_random_event.Ins.Query(event)?.sk_type === DICE_GAME_RANDOM_EVENT_TYPE.eDGRET_AGAIN;
-/** The game closes an hour before its activity ends. */
-const msToClose = (info: ActInfo) => msUntil(info.endTime) - HOUR_MS;
 
 /** The dice game: the server throws, and the page plays the walk back cell by cell. */
 export class WndAct_DiceGame extends ActPage<typeof parts> {
@@ -194,10 +190,10 @@ export class WndAct_DiceGame extends ActPage<typeof parts> {
     const { info } = this;
     if (this.mPlaying) errorTip_strGet(STILL_WALKING);
     else if (!info) return;
-    else if (msToClose(info) <= 0) errorTip_strGet(CLOSED);
+    else if (!checkOpen(info)) return;
     else if (slot(DiceSlot.throws) <= 0) errorTip_strGet(NO_THROW_LEFT);
     else if (slot(DiceSlot.hasPack)) this.throwDice();
-    else askBefore(strGet(THROW_WITHOUT_PACK), () => this.throwDice(), ConfirmKey.diceWithoutPack);
+    else askBefore(strGet(THROW_WITHOUT_PACK), () => checkOpen(info) && this.throwDice(), ConfirmKey.diceWithoutPack);
   }
 
   private throwDice(): void {

@@ -15,6 +15,7 @@ import { UserRecord } from '#wire/UserRecord';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { priceOfPack } from '../frame/page/packs';
 import { DICE_GAME, DiceSlot } from './board';
+import { checkOpen } from './opening';
 
 const parts = { item: each(Component, 0, 1), btnBuy: Button };
 
@@ -33,7 +34,7 @@ export class WndAct_DiceGameBuy extends ActPage<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnBuy, () => this.info && DoAddRmb(this.info.u32Param2));
+    this.tap(this.ui.btnBuy, () => this.OnBtnBuy());
   }
 
   override OnUpdateUI(): void {
@@ -44,6 +45,11 @@ export class WndAct_DiceGameBuy extends ActPage<typeof parts> {
     showRewards([ui.item[0]], s_gift.Ins.Query(pack.sk_package));
     showRewards([ui.item[1]], pack.sk_emoney ? [new ItemBase(Item.diamonds, pack.sk_emoney)] : []);
     ui.btnBuy.label = priceOfPack(this.info.u32Param2);
+  }
+
+  /** Once the game is closed, there is no use for a second die. */
+  private OnBtnBuy(): void {
+    if (this.info && checkOpen(this.info)) DoAddRmb(this.info.u32Param2);
   }
 }
 

@@ -21,6 +21,7 @@ import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { unlessOver } from '../frame/page/ending';
 import { registerActs } from '../frame/registry';
 import { SPECIAL_PRICE } from './arenaActs';
 
@@ -73,7 +74,7 @@ export class WndActEudemonArenaBuy extends ActPage<typeof parts> {
     const buy = () =>
       this.buying.send(MsgKVRE.SpecialPriceBuyReq(), (ok) => (ok ? successTip_strGet(BOUGHT) : errorTip_strGet(NOT_BOUGHT)));
     const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(REALLY_BUY, this.price));
-    question.SetCheckType(ConfirmKey.specialPriceEudemon).SetCbFunc(buy).OpenWnd();
+    question.SetCheckType(ConfirmKey.specialPriceEudemon).SetCbFunc(unlessOver(SPECIAL_PRICE, buy)).OpenWnd();
   }
 }
 

@@ -33,6 +33,7 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { checkNotOver } from '../frame/page/ending';
 import { registerActs } from '../frame/registry';
 import { candidatesFor, type Offer, qualifies } from './candidates';
 import { WndActEudExchangeChoice } from './WndActEudExchangeChoice';
@@ -164,19 +165,18 @@ export class WndActEudExchange extends ActPage<typeof parts> {
 
   private OnBtnGet(): void {
     const { offer, selected } = this;
-    if (!offer || this.guard.busy) return;
-    if (!selected) {
+    if (!checkNotOver(EXCHANGE) || !offer || this.guard.busy) return;
+    // The offer may have changed since the eudemon was chosen.
+    if (selected && qualifies(selected, offer)) this.guard.send(MsgT7VQ2.CreateEudemonExchangeReq([selected.idEudemon]));
+    else {
       errorTip_strGet(CHOOSE_FIRST);
       this.OnBtnChoose();
-    } else if (qualifies(selected, offer)) {
-      const { idEudemon } = selected;
-      this.guard.send(MsgT7VQ2.CreateEudemonExchangeReq([idEudemon]));
     }
   }
 
   private OnBtnRefresh(): void {
     const { info } = this;
-    if (!info || !CheckItemNum(Item.diamonds, info.u32Param2, true)) return;
+    if (!checkNotOver(EXCHANGE) || !info || !CheckItemNum(Item.diamonds, info.u32Param2, true)) return;
     if (this.guard.send(MsgT7VQ2.CreateEudemonExchangeRefresh())) this.OnSel(0);
   }
 }

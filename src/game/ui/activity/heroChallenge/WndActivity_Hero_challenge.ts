@@ -11,18 +11,25 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { openRules } from '#game/ui/common/openTips';
+import { nextMapOf } from '#game/ui/formation/editor/fights';
+import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
+import { fightWhile } from '../bosses/actFight';
 import { Countdown } from '../frame/page/Countdown';
+import { isStillRunning } from '../frame/page/ending';
 import { resumeChallenge, StageState, type TblData, WndActivity_Hero_challengetbl } from './WndActivity_Hero_challengetbl';
 
 const RULES = 30000000411;
 const NONE = -1;
+/** The map types of its cycles. */
+const CYCLES = [MapType.heroChallenge1, MapType.heroChallenge2, MapType.heroChallenge3, MapType.heroChallenge4];
 
 const parts = {
   backGround: Image,
@@ -35,7 +42,6 @@ const parts = {
 
 /** The hero challenge: the third entry of the carnival, whose skin holds it as `Comp_Hero_challenge`. */
 export class WndActivity_Hero_challenge extends ComponentEx<typeof parts> {
-  private readonly mActID = 4434;
   private isStarted = false;
   private readonly countdown = new Countdown(this, { to: 'end' }, () => this.info);
 
@@ -86,7 +92,7 @@ export class WndActivity_Hero_challenge extends ComponentEx<typeof parts> {
   }
 
   private get info(): ActInfo | undefined {
-    return ActInfoMgr.Ins.QueryActInfo(this.mActID);
+    return ActInfoMgr.Ins.QueryActInfo(Act.heroChallenge);
   }
 
   /** Lists the stage to fight first, then the locked ones and the passed ones. */
@@ -107,3 +113,7 @@ export class WndActivity_Hero_challenge extends ComponentEx<typeof parts> {
 }
 
 registerView('WndActivity_Hero_challenge', WndActivity_Hero_challenge, parts, 'Activity_Hero_challengeSkin');
+registerFightMode(
+  CYCLES,
+  fightWhile(() => isStillRunning(Act.heroChallenge), nextMapOf),
+);

@@ -1,5 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { errorTip_str } from '#core/base/tips';
+import { errorTip_str, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { fillList } from '#core/ui/lists';
@@ -39,6 +39,7 @@ const INVESTED = 320000566;
 const INVEST_QUESTION = 320000567;
 const INVEST = 320000569;
 const RECHARGE_MORE = 320000573;
+const OVER = 30000073;
 
 /** What a day adds to a packed time (YYMMDDHHMM). */
 const NEXT_DAY = 10_000;
@@ -123,7 +124,8 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     const { info } = this;
     if (!info) return;
     const [missing, cost] = [stillToRecharge(info), info.u32Param3];
-    const invest = () => operateAct(Act.investPlan, [0, 0]);
+    // The offer lasts for a day, and the plan for longer.
+    const invest = () => (this.LeftEnd > 0 ? operateAct(Act.investPlan, [0, 0]) : errorTip_strGet(OVER));
     if (missing > 0) errorTip_str(strFormat(RECHARGE_MORE, Math.floor(missing / DIAMONDS_A_UNIT)));
     else if (CheckItemNum(Item.diamonds, cost, true)) askThen(strFormat(INVEST_QUESTION, cost), invest);
   }

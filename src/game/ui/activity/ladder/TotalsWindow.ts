@@ -15,7 +15,8 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
-import { checkNotOver, hasPackage } from '../frame/page/offers';
+import { checkNotOver } from '../frame/page/ending';
+import { hasPackage } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import type { Totals } from './totals';
 

@@ -51,9 +51,9 @@ export class WndFestivalLogin extends ReSignPage<typeof parts> {
     this.chooseFirst((days, day) => days.isClaimable(day));
   }
 
-  override redraw(): void {
+  protected override OnShownActChanged(): void {
     this.chooseFirst((days, day) => !days.isTaken(day));
-    super.redraw();
+    super.OnShownActChanged();
   }
 
   override OnUpdateUI(): void {

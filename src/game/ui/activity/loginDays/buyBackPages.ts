@@ -29,7 +29,7 @@ export class WndAct_SixDays extends BuyBackPage {
   }
 }
 
-/** A day that begins while this page is shown opens only at its next showing. */
+/** Its days open when the page is shown, and when a day has begun on the server. */
 export class WndAct_EveryLogin extends BuyBackPage {
   static get Ins(): WndAct_EveryLogin {
     return singleton(this);
@@ -38,7 +38,7 @@ export class WndAct_EveryLogin extends BuyBackPage {
   protected readonly spec: PageSpec = { window: WND.WndAct_EveryLogin, rule: EVERY_LOGIN_RULES, ...staysAtEnd };
   private loginFlag?: number;
 
-  override OnInit(): void {
+  override AskServer(): void {
     this.loginFlag = undefined;
   }
 

@@ -45,9 +45,9 @@ export class WndAct_Login60Days extends ActPage<typeof parts> {
     this.chooseNextDay();
   }
 
-  override redraw(): void {
+  protected override OnShownActChanged(): void {
     this.chooseNextDay();
-    super.redraw();
+    super.OnShownActChanged();
   }
 
   override OnUpdateUI(): void {

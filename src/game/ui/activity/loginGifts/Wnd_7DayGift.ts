@@ -73,9 +73,9 @@ export class Wnd_7DayGift extends ActPage<typeof parts> {
     this.chooseNextDay();
   }
 
-  override redraw(): void {
+  protected override OnShownActChanged(): void {
     this.chooseNextDay();
-    super.redraw();
+    super.OnShownActChanged();
   }
 
   override OnUpdateUI(): void {

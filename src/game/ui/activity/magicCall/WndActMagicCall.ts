@@ -28,7 +28,7 @@ import { UserRecord } from '#wire/UserRecord';
 import { showHeld } from '../draws/holdings';
 import type { PrizeSlot } from '../draws/PrizeFlights';
 import type { PageSpec } from '../frame/page/ActPage';
-import { checkNotOver } from '../frame/page/offers';
+import { checkNotOver, unlessOver } from '../frame/page/ending';
 import { registerActs } from '../frame/registry';
 import { FlyingDrawPage } from '../pickCard/FlyingDrawPage';
 import { Lottery, showPayment } from '../pickCard/payment';
@@ -129,7 +129,7 @@ export class WndActMagicCall extends FlyingDrawPage<typeof parts> {
     if (!wish) return;
     const draw = () => this.request(multi, 'cost');
     const question = isDone ? DRAW_WITHOUT_WISH : times >= drawsToWish(wish) && WISH_WILL_COME;
-    if (question) askThen(strGet(question), draw);
+    if (question) askThen(strGet(question), unlessOver(Act.magicCall, draw));
     else draw();
   }
 

@@ -10,10 +10,13 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_magic_lottery } from '#game/data/tables/s_magic_lottery';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
+import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { UserRecord } from '#wire/UserRecord';
 import { OVER_HUBS } from '../draws/overHubs';
+import { unlessOver } from '../frame/page/ending';
 import { WndLimitActLotterySelectTbl } from './WndLimitActLotterySelectTbl';
 
 const REALLY_WISH = 440000565;
@@ -28,6 +31,7 @@ export class WndActMagicCallSelect extends UIBase<typeof parts> {
 
   /** The wish that it was opened with. */
   wishId = 0;
+  private readonly wishing = new RequestGuard(Evt.magicCallWishChanged);
 
   OpenWnd(wishId: number): void {
     this.wishId = wishId;
@@ -40,10 +44,10 @@ export class WndActMagicCallSelect extends UIBase<typeof parts> {
 
   OnBtnSelect(wishId: number): void {
     const wish = () => {
-      MsgCommon.SelectMagicLotteryWishAwardReq(wishId).send();
+      this.wishing.send(MsgCommon.SelectMagicLotteryWishAwardReq(wishId));
       this.CloseWnd();
     };
-    askThen(strGet(REALLY_WISH), wish);
+    askThen(strGet(REALLY_WISH), unlessOver(Act.magicCall, wish));
   }
 
   override OnInit(): void {

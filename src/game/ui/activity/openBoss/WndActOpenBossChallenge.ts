@@ -28,8 +28,10 @@ import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
+import { fightWhile } from '../bosses/actFight';
 import { damageBossParts, openBossSkill, showDamageBoss, showLeaders } from '../bosses/damageBoss';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { isStillRunning } from '../frame/page/ending';
 import { actRange, registerActs } from '../frame/registry';
 import { WndOpenBossAward } from './WndOpenBossAward';
 
@@ -138,8 +140,10 @@ registerActs(Act.openBoss, {
   page: 'WndActOpenBossChallenge',
   // The activity stays open after its end, for claims on the page of tasks. This page is left out then.
   hasTab(actId) {
-    const info = ActInfoMgr.Ins.QueryActInfo(actId);
-    return !info || msUntil(info.endTime) > 0;
+    return !ActInfoMgr.Ins.QueryActInfo(actId) || isStillRunning(actId);
   },
 });
-registerFightMode(MapType.openServerBoss, { map: stageId });
+registerFightMode(
+  MapType.openServerBoss,
+  fightWhile(() => isStillRunning(Act.openBoss), stageId),
+);

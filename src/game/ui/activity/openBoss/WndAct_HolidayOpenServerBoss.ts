@@ -19,9 +19,9 @@ import { Ranking } from '#wire/Ranking';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { ButtonSkin } from '../frame/page/ButtonSkin';
+import { checkNotOver } from '../frame/page/ending';
 import { type ActLine, LineState, linesOf, progressOfLine, stateOfLine } from '../frame/page/lines';
 import { fillTitle } from '../frame/page/lineTitles';
-import { checkNotOver } from '../frame/page/offers';
 import { registerActs } from '../frame/registry';
 import { OPEN_BOSS_FIGHTS, OPEN_BOSS_TASKS } from './openBossActs';
 

@@ -21,7 +21,7 @@ import { LocalAct } from '#wire/LocalAct';
 import { SpareAct } from '#wire/SpareAct';
 import { PAGE_HOLDERS } from '../frame/hubs/shownHubs';
 import type { PageSpec } from '../frame/page/ActPage';
-import { checkNotOver } from '../frame/page/offers';
+import { checkNotOver } from '../frame/page/ending';
 import { type ActUpdateInterface, registerActs } from '../frame/registry';
 import { LOGIN_ORDER } from '../orders/orderConfigs';
 import { msLeftOfLoginOrder } from '../orders/orderProgress';

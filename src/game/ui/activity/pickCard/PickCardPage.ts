@@ -1,7 +1,5 @@
-import { errorTip_strGet } from '#core/base/tips';
 import type { NoParts, Parts } from '#core/ui/parts';
 import { s_lottery, type s_lottery_item } from '#game/data/tables/s_lottery';
-import { msUntil } from '#game/model/packedTimes';
 import { type LotteryInfo, ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgLottery } from '#game/msg/MsgLottery';
@@ -9,9 +7,8 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { Evt } from '#wire/Evt';
 import { showPrizes } from '../draws/showPrizes';
 import { ActPage } from '../frame/page/ActPage';
+import { checkNotOver, unlessOver } from '../frame/page/ending';
 import { type Payment, paymentOf, type Ways } from './payment';
-
-const OVER = 30000073;
 
 /** A page on which a lottery is drawn once or ten times. It chooses the payment and sends; the server decides; the page shows the result. */
 export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P> {
@@ -55,9 +52,11 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
     const { info, row } = this;
     if (this.mPlayAni || !info) return;
     const payment = row && paymentOf(row, multi, this.ways);
-    if (msUntil(info.endTime) <= 0) errorTip_strGet(OVER);
-    else if (payment && (payment.way === 'free' || CheckItemNum(payment.itemType, payment.amount, true)))
-      this.askFirst(payment, () => this.request(multi, payment.way));
+    if (checkNotOver(info.ActID) && payment && (payment.way === 'free' || CheckItemNum(payment.itemType, payment.amount, true)))
+      this.askFirst(
+        payment,
+        unlessOver(info.ActID, () => this.request(multi, payment.way)),
+      );
   }
 
   /** Override to ask a question before some draws. */

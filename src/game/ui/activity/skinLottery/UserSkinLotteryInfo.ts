@@ -1,5 +1,6 @@
 import { BitTest } from '#game/model/bits';
 
+export const SKIN_LOTTERY = 2645;
 export const USER_SKIN_LOTTERY_AWARD_NUM = 16;
 
 /** The player's board in the skin lottery. Prizes are ids of `s_skin_lottery_award`, 0 for none. */

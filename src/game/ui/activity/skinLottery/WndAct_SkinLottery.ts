@@ -4,6 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ItemBase } from '#game/data/ItemBase';
@@ -33,13 +34,13 @@ import { showHeld } from '../draws/holdings';
 import { PrizeFlights } from '../draws/PrizeFlights';
 import { showPrizes } from '../draws/showPrizes';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { unlessOver } from '../frame/page/ending';
 import { registerActs } from '../frame/registry';
-import { USER_SKIN_LOTTERY_AWARD_NUM as SLOTS, type UserSkinLotteryInfo } from './UserSkinLotteryInfo';
+import { SKIN_LOTTERY, USER_SKIN_LOTTERY_AWARD_NUM as SLOTS, type UserSkinLotteryInfo } from './UserSkinLotteryInfo';
 import { WndAct_SkinLotteryAward } from './WndAct_SkinLotteryAward';
 import { WndAct_SkinLotteryChoice } from './WndAct_SkinLotteryChoice';
 import { ZxSkinLotteryMgr } from './ZxSkinLotteryMgr';
 
-const SKIN_LOTTERY = 2645;
 const RULES = 440000657;
 const ALL_DRAWN = 440000662;
 const NO_BOARD = 440000666;
@@ -141,6 +142,8 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
   override OnHideWindow(): void {
     this.flights.cancel();
     this.board = [];
+    // They may be open when the lottery ends.
+    for (const dialog of [WND.WndBuyLotteryCost, WND.WndAct_SkinLotteryChoice]) UIMgr.Ins.CloseWindow(dialog);
   }
 
   private get record(): UserSkinLotteryInfo | undefined {
@@ -232,7 +235,8 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
   }
 }
 
-const askToReset = (question: number, reset: () => void) => tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(question)).SetCbFunc(reset);
+const askToReset = (question: number, reset: () => void) =>
+  tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(question)).SetCbFunc(unlessOver(SKIN_LOTTERY, reset));
 
 function hasHubDot(): boolean {
   const { Ins: page } = WndAct_SkinLottery;

@@ -9,13 +9,16 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_skin_lottery_award, type s_skin_lottery_award_item } from '#game/data/tables/s_skin_lottery_award';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
+import { unlessOver } from '../frame/page/ending';
 import { nextStep } from './choiceSteps';
 import { SkinCandidateTbl } from './SkinCandidateTbl';
+import { SKIN_LOTTERY } from './UserSkinLotteryInfo';
 import { ZxSkinLotteryMgr } from './ZxSkinLotteryMgr';
 
 const CHOOSE = 440000659;
@@ -35,6 +38,7 @@ export class WndAct_SkinLotteryChoice extends UIBase<typeof parts> {
   /** Ids, in the order in which they were chosen. */
   private chosen: readonly number[] = [];
   private need = 0;
+  private readonly choosing = new RequestGuard(Evt.skinLotteryChanged);
   private readonly candidates = new ArrayCollection<s_skin_lottery_award_item>();
 
   Open(): void {
@@ -87,11 +91,11 @@ export class WndAct_SkinLotteryChoice extends UIBase<typeof parts> {
   private OnBtnConfirm(): void {
     const { chosen, need } = this;
     const choose = () => {
-      MsgCommon.UserChoiceSkinLotteryAwardReq(chosen.length, chosen).send();
+      this.choosing.send(MsgCommon.UserChoiceSkinLotteryAwardReq(chosen.length, chosen));
       this.SimpleClose();
     };
     if (chosen.length < need) errorTip_strFormat(TOO_FEW, need);
-    else askThen(strGet(REALLY_THESE), choose);
+    else askThen(strGet(REALLY_THESE), unlessOver(SKIN_LOTTERY, choose));
   }
 }
 

@@ -7,7 +7,7 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { WND } from '#game/ui/windows';
 import { Item } from '#wire/Item';
 import type { PageSpec } from '../frame/page/ActPage';
-import { checkNotOver } from '../frame/page/offers';
+import { checkNotOver } from '../frame/page/ending';
 import { operateAct } from '../frame/page/requests';
 import { actRange, registerActs } from '../frame/registry';
 import { OrderedTiers } from './OrderedTiers';
@@ -28,9 +28,9 @@ export class Wnd_LevelSingleCharge extends OrderedTiers {
 
   protected readonly spec: PageSpec = { window: WND.Wnd_LevelSingleCharge, redraw: { acts: 'any' } };
 
-  override redraw(): void {
+  protected override OnShownActChanged(): void {
     this.mTab = nextTier(this.info);
-    super.redraw();
+    super.OnShownActChanged();
   }
 
   protected get acts(): readonly number[] {

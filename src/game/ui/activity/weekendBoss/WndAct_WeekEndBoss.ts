@@ -29,6 +29,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
+import { fightWhile } from '../bosses/actFight';
 import { damageBossParts, openBossSkill, showDamageBoss, showLeaders } from '../bosses/damageBoss';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
@@ -165,4 +166,7 @@ export class WndAct_WeekEndBoss extends ActPage<typeof parts> {
 registerWindow('WndAct_WeekEndBoss', WndAct_WeekEndBoss, parts, { needSkins: BOSS_SKILL_SKINS });
 registerActs(WEEKEND_BOSS, { page: 'WndAct_WeekEndBoss' });
 registerActs([WEEKEND_BOSS, ...Object.values(WeekendTasks)], { family: true });
-registerFightMode(MapType.weekendBoss, { map: () => WndAct_WeekEndBoss.Ins.GetMapID() });
+registerFightMode(
+  MapType.weekendBoss,
+  fightWhile(isBossThere, () => WndAct_WeekEndBoss.Ins.GetMapID()),
+);

@@ -14,8 +14,10 @@ import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
+import { fightWhile } from '../bosses/actFight';
 import { HubMode } from '../frame/hubs/HubMode';
 import type { PageSpec } from '../frame/page/ActPage';
+import { isStillRunning } from '../frame/page/ending';
 import { registerActs } from '../frame/registry';
 import { askForBossRanking } from './BossRankWindow';
 import { WndAct_HeroHarm } from './rankWindows';
@@ -73,5 +75,11 @@ export class WndActYearBossChallenge extends YearBossPage {
 registerWindow('WndActYearBossChallenge', WndActYearBossChallenge, yearBossParts);
 registerActs(YEAR_BOSS, { page: 'WndActYearBossChallenge', onlyDot: () => WndActYearBossChallenge.Ins.GetFlag() });
 registerActs([YEAR_BOSS, Act.awakenedBoss, DAMAGE_RECORD], { family: true });
-registerFightMode(MapType.yearBoss, { map: () => WndActYearBossChallenge.Ins.GetMapID() });
+registerFightMode(
+  MapType.yearBoss,
+  fightWhile(
+    () => isStillRunning(YEAR_BOSS),
+    () => WndActYearBossChallenge.Ins.GetMapID(),
+  ),
+);
 registerEntrance(Func.guildGoal2700, { open: () => getWnd('WndActMain').OpenForAct(YEAR_BOSS, undefined, HubMode.spring) });

@@ -7,8 +7,10 @@ import { WND } from '#game/ui/windows';
 import { Act } from '#wire/Act';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
+import { fightWhile } from '../bosses/actFight';
 import { HubMode } from '../frame/hubs/HubMode';
 import type { PageSpec } from '../frame/page/ActPage';
+import { isStillRunning } from '../frame/page/ending';
 import { WndAct_HeroIndividualHarm } from './rankWindows';
 import { type YearBoss, YearBossPage, yearBossParts } from './YearBossPage';
 import { AWAKENED_BOSS_LOG, YEAR_BOSS } from './yearBosses';
@@ -46,6 +48,9 @@ export class WndActYearEuBossChallenge extends YearBossPage {
 
 registerWindow('WndActYearEuBossChallenge', WndActYearEuBossChallenge, yearBossParts);
 registerFightMode(MapType.yearEudemonBoss, {
-  map: () => WndActYearEuBossChallenge.Ins.GetMapID(),
+  ...fightWhile(
+    () => isStillRunning(Act.awakenedBoss),
+    () => WndActYearEuBossChallenge.Ins.GetMapID(),
+  ),
   enemy: () => ({ id: WndActYearEuBossChallenge.Ins.GetMapID(), form: FormType.yearEudemonBoss, queryType: E_QUERY_INFO_TYPE.eQIT_MAP }),
 });

@@ -3,6 +3,7 @@ import { errorTip_str, errorTip_strGet } from '#core/base/tips';
 import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { UIMgr } from '#core/window/UIMgr';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_config } from '#game/data/tables/s_config';
 import { s_eudemon } from '#game/data/tables/s_eudemon';
@@ -19,6 +20,7 @@ import { showRewards } from '#game/ui/common/showRewards';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -98,6 +100,7 @@ export abstract class YearBossPage extends ActPage<typeof yearBossParts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.recordLogChanged, this.PartUI_Records);
+    this.AddObserver(Evt.newDay, this.closeSweep);
     this.subscriptions.on(AttrObser, this.terms.ticket, this.redraw);
   }
 
@@ -113,6 +116,15 @@ export abstract class YearBossPage extends ActPage<typeof yearBossParts> {
     ui.Eudemons_name.text = s_eudemon.Ins.Query(info.u32Param1)?.EudemonName ?? '';
     this.PartUI_Attempts(info.curPrg);
     this.PartUI_Records();
+  }
+
+  override OnHideWindow(): void {
+    this.closeSweep();
+  }
+
+  /** Each day takes its own fights before a sweep. */
+  private closeSweep(): void {
+    UIMgr.Ins.CloseWindow(WND.WndBossSweepCost);
   }
 
   private get terms(): Terms {

@@ -65,9 +65,7 @@ const levelOf = ({ sk_id }: s_sgmap_item) => s_league_boss.Ins.Query(sk_id)?.sk_
 const placeOf = (idBoss: number) =>
   Math.max(
     0,
-    family()
-      .BossList.map(({ sk_id }) => sk_id)
-      .indexOf(idBoss),
+    family().BossList.findIndex(({ sk_id }) => sk_id === idBoss),
   );
 const triesLeft = () => ZXActivityMapMgr.Ins.triesLeft(MapType.leagueBoss);
 const buyTries = () => buyAttemptsOrTellVip(FamilyAttempts.boss, NONE_FOR_SALE);

@@ -1,4 +1,5 @@
 import { strFormat, strGet, strHtmlFormat } from '#core/base/strings';
+import { errorTip_strFormat } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -49,6 +50,7 @@ const LOSE_MASTER_ROLL = 22000295;
 const TAKE_OFF_FIRST = 22000296;
 const NOT_ROLLED_YET = 22000297;
 const PAY_FOR_ROLL = 22000298;
+const NOT_ENOUGH_OF = 600000164;
 
 /** The numbers of the parts on either side. */
 const [PRESENT, ROLLED] = [3, 4];
@@ -230,7 +232,15 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
 
   private offerRoll({ idTalent, nType, u8Quality }: UserTalentInfo): void {
     const price = s_item_swap.Ins.Query(nType, u8Quality);
-    if (!price || !MainCommon.CheckItemNum(price.sk_item_type1, price.sk_item_num1, true)) return;
+    if (!price) return;
+    if (!MainCommon.CheckItemNum(price.sk_item_type1, price.sk_item_num1)) {
+      // A roll from before the last login is paid for already. So the server is asked even if the player can no longer pay.
+      this.request(idTalent, 0, () => {
+        MainCommon.ItemUnEnoughTips(price.sk_item_type1);
+        errorTip_strFormat(NOT_ENOUGH_OF, item.GetName(price.sk_item_type1));
+      });
+      return;
+    }
     const question = strHtmlFormat(PAY_FOR_ROLL, price.sk_item_num1, item.GetName(price.sk_item_type1));
     const dialog = tmpConfirmInfo.get().SetBtnNum(2).SetCheckType(ConfirmKey.talentRoll).SetCostWarn(true).SetContent(question);
     dialog.SetCbFunc(() => this.request(idTalent, 0)).OpenWnd();
@@ -242,9 +252,10 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
   }
 
   /** Saves the rolled type, or rolls one if `toSave` is 0. The answer is ignored if another talent has become the target. */
-  private request(idTalent: number, toSave: number): void {
+  private request(idTalent: number, toSave: number, onRefused?: () => void): void {
     this.guard.send(Msgh5new.CreateItemSwap(ITEM_SWAP_TYPE.TIEM_SWAP_TALENT, idTalent, toSave), (nType) => {
       const { target } = this;
+      if (!nType) onRefused?.();
       if (!nType || target?.idTalent !== idTalent) return;
       const isSaved = nType === toSave;
       this.mRCard = isSaved ? 0 : nType;

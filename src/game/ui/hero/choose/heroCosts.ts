@@ -46,11 +46,12 @@ export function SelectCardsAsStarUpMaterial(row: s_card_star_item | undefined, s
   return cards.filter((card) => fitsCost(card, cost) && isSpare(card)).sort(weakestFirst);
 }
 
-/** What is left of a choice: the heroes who are still there, and fit the next star. */
-function stillFitting(row: s_card_star_item, selection: Readonly<HeroSelection>, camp: number): HeroSelection {
+/** What is left of a choice: the heroes who are still there, fit the next star of `main`, and have not taken his place. */
+function stillFitting(row: s_card_star_item, selection: Readonly<HeroSelection>, main?: CardInfo): HeroSelection {
   const left = (slot: number) => {
     const cost = row.GetNeedCost(slot);
-    return (selection[slot] ?? []).filter((card) => ZxCardMgr.Ins.GetCInfo(card.idCard) && fitsCost(card, cost, camp)).slice(0, cost.num);
+    const isLeft = (card: CardInfo) => card !== main && ZxCardMgr.Ins.GetCInfo(card.idCard) && fitsCost(card, cost, main?.camp);
+    return (selection[slot] ?? []).filter(isLeft).slice(0, cost.num);
   };
   return Object.fromEntries(HERO_SLOTS.map((slot) => [slot, left(slot)]));
 }
@@ -60,7 +61,7 @@ function stillFitting(row: s_card_star_item, selection: Readonly<HeroSelection>,
  * are, also where he has taken somebody out.
  */
 export function chooseMaterials(row: s_card_star_item, main: CardInfo | undefined, byHand: Readonly<HeroSelection>): HeroSelection {
-  const selection: HeroSelection = { ...stillFitting(row, byHand, main?.camp ?? 0), 0: main ? [main] : [] };
+  const selection: HeroSelection = { ...stillFitting(row, byHand, main), 0: main ? [main] : [] };
   for (const slot of HERO_SLOTS)
     if (!byHand[slot]) {
       const spare = SelectCardsAsStarUpMaterial(row, slot, GetAccessibleCard(selection));

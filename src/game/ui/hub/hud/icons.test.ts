@@ -128,6 +128,7 @@ it('has every icon in its skin, and each leads to a window', () => {
   // Offers open only while they stand, and the channel has its own window for its service.
   expect(silent.map(([name]) => name)).toEqual([
     'dailyCash',
+    'surprisedGift',
     'four',
     'welcome',
     'returnGift',

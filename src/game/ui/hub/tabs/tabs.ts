@@ -21,6 +21,8 @@ interface Tab {
 
 /** No page of the bag in particular. */
 const ANY_PAGE = 99;
+/** A contest is held by its battle. */
+const NO_WINDOW = 0;
 
 export const tabs: readonly Tab[] = [
   { button: 'btnFight', music: () => SoundEnv.mainMap, open: () => TimeLimitedGiftMgr.Ins.OpenDialog() },
@@ -65,18 +67,19 @@ export const tabs: readonly Tab[] = [
 
 /**
  * Whether the player may leave what he is doing. If he would lose something, he is asked first, and `leave` and `then` run when he agrees.
- * He cannot leave while new heroes are being revealed.
+ * He cannot leave while new heroes are being revealed. With `closing`, only what these windows hold counts, because the others stay open.
  */
-export function mayLeave(leave: () => void, then?: () => void): boolean {
-  const holders = [
-    () => getWnd('WndLotteryGet').ActionEnd,
-    () => getWnd('WndLotteryGet2').ActionEnd,
-    () => getWnd('WndCampTemple').OnCheckSwapEnd(leave, then),
-    () => ContestMgr.Ins.CheckOnContest(leave, then),
-    () => getWnd('WndCompTalentSwitch').OnCheckSwapEnd(leave, then),
-    () => getWnd('WndForm3v3').CheckEnd(leave, then),
-    () => getWnd('WndForm5v5').CheckEnd(leave, then),
+export function mayLeave(leave: () => void, then?: () => void, closing?: ReadonlySet<number>): boolean {
+  const holders: [window: number, letsGo: () => boolean][] = [
+    [WND.WndLotteryGet, () => getWnd('WndLotteryGet').ActionEnd],
+    [WND.WndLotteryGet2, () => getWnd('WndLotteryGet2').ActionEnd],
+    [WND.WndCampTemple, () => getWnd('WndCampTemple').OnCheckSwapEnd(leave, then)],
+    [NO_WINDOW, () => ContestMgr.Ins.CheckOnContest(leave, then)],
+    [WND.WndCompTalentSwitch, () => getWnd('WndCompTalentSwitch').OnCheckSwapEnd(leave, then)],
+    [WND.WndForm3v3, () => getWnd('WndForm3v3').CheckEnd(leave, then)],
+    [WND.WndForm5v5, () => getWnd('WndForm5v5').CheckEnd(leave, then)],
   ];
+  const concerned = holders.filter(([window]) => !closing || closing.has(window));
   // A window that is not loaded, as in most unit tests, holds nobody back.
-  return holders.every((letsGo) => letsGo() !== false);
+  return concerned.every(([, letsGo]) => letsGo() !== false);
 }

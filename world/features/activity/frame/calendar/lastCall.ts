@@ -1,11 +1,16 @@
 /** The end of all claims: what a player has reached in an activity and not claimed comes by mail. */
 import type { Actor } from '#world/game/Actor';
 import { dayOf } from '#world/game/calendar';
+import { Refusal } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
+import { type Good, joined, withhold } from '#world/game/goods';
 import { type Leftover, leftoversOf, mailLeftovers, untilError } from '#world/game/leftovers';
 import { isResident } from '#world/game/residents';
 import { Alarm } from '#world/game/schedule';
-import type { Activity, Line } from './Activity';
+import { unpaidOrders } from '../../../shop/pay/orders';
+import { type Activity, type Line, type Pack, packsOf } from './Activity';
+import { goodsOfLate, noteLate } from './lateOrders';
+import { countPurchase } from './packs';
 import { payLine, tellAct, whatStops } from './progress';
 import { activitiesOf, activityOf, editionOf, hasLevelFor, hooksOf, own, type Run, runOf, showEndOf } from './state';
 
@@ -44,6 +49,48 @@ export function callAll(server: GameServer): void {
       const shown = endings.filter(({ activity, start, since }) => lastDay >= dayOf(since) && isShown(actor, mine, activity, start));
       mailLeftovers(actor, (deputy) => leftTonight(deputy, shown));
     });
+  }
+  for (const order of unpaidOrders(server)) {
+    const actor = server.actorOf(order.idPlayer);
+    // Some orders are open for weeks. What counts is the end of the edition in which they were made.
+    if (actor && !goodsOfLate(actor, order).length)
+      server.guarded(`open order of player ${order.idPlayer}`, () => noteOrder(actor, order.packageId, endings));
+  }
+}
+
+/** An order can still be paid after the end. What it opens must be known by then. */
+function noteOrder(actor: Actor, packageId: number, endings: readonly Ending[]): void {
+  for (const { activity, start } of endings) {
+    const pack = packsOf(activity).find(({ id }) => id === packageId);
+    if (!pack || !isShown(actor, own.of(actor.player), activity, start)) continue;
+    const goods = claimsIfPaid(actor, activity, pack);
+    if (goods.length) noteLate(actor, packageId, goods);
+  }
+}
+
+/** What could be claimed tonight if the pack were paid now. Nothing changes. */
+function claimsIfPaid(actor: Actor, { id }: Activity, pack: Pack): Good[] {
+  const goods: Good[] = [];
+  const undo = new Refusal('this was only a trial');
+  try {
+    actor.runWhole(() => {
+      const run = runOf(actor, id);
+      if (run) countPurchase(actor, run, pack);
+      for (const claim of claimsTonight(actor, id)) goods.push(...whatBrings(actor, claim));
+      throw undo;
+    });
+  } catch (error) {
+    if (error !== undo) throw error;
+  }
+  return joined(goods);
+}
+
+function whatBrings(actor: Actor, claim: () => void): Good[] {
+  try {
+    return withhold(actor, () => actor.runWhole(claim));
+  } catch (error) {
+    if (error instanceof Refusal) return [];
+    throw error;
   }
 }
 

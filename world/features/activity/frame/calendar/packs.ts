@@ -5,6 +5,7 @@ import { dayNumber } from '#world/game/calendar';
 import { refuseUnless } from '#world/game/Feature';
 import { type Ordered, offers } from '../../../shop/pay/orders';
 import { type Activity, type Pack, packsOf } from './Activity';
+import { goodsOfLate, mailLate } from './lateOrders';
 import { giveLine, tellAct } from './progress';
 import { hooksOf, own, type Run, runOf } from './state';
 
@@ -17,7 +18,7 @@ export const offersOf = (activity: Activity): Addition[] =>
   packsOf(activity).map((pack) =>
     offers.add(pack.id, {
       check: (actor) => refuseUnless(mayOrder(actor, activity, pack), `pack ${pack.id} of activity ${activity.id} is not on sale`),
-      isSoldOut: (actor, order) => isSoldOut(runForPayment(actor, activity, order), pack),
+      isSoldOut: (actor, order) => !goodsOfLate(actor, order).length && isSoldOut(actor, runForPayment(actor, activity, order), pack),
       deliver: (actor, _, order) => deliver(actor, activity, pack, order),
     }),
   );
@@ -27,9 +28,12 @@ function mayOrder(actor: Actor, activity: Activity, pack: Pack): boolean {
   return !!run?.isRunning && !isBoughtOut(run, pack) && (hooksOf(actor.server, activity.id).mayBuy?.(actor, run, pack) ?? true);
 }
 
-/** Without diamonds, a pack that only opens rewards would bring nothing when they can no longer be claimed. */
-const isSoldOut = (run: Run | undefined, pack: Pack): boolean =>
-  !!run && (isBoughtOut(run, pack) || (!run.isRunning && pack.diamonds === 0 && !run.activity.lines?.some((line) => line.pack === pack)));
+function isSoldOut(actor: Actor, run: Run | undefined, pack: Pack): boolean {
+  if (!run || isBoughtOut(run, pack)) return !!run;
+  // Without diamonds, a pack that only opens rewards would bring nothing when they can no longer be claimed.
+  const { id, lines } = run.activity;
+  return pack.diamonds === 0 && !lines?.some((line) => line.pack === pack) && !runOf(actor, id);
+}
 
 /** The activity for a pack that is being paid: as it is now or, if it has gone since the order, as the player has left it. */
 function runForPayment(actor: Actor, activity: Activity, { madeAt }: Pick<Ordered, 'madeAt'> = { madeAt: actor.now }): Run | undefined {
@@ -46,13 +50,20 @@ function runForPayment(actor: Actor, activity: Activity, { madeAt }: Pick<Ordere
 
 /** Gives what was paid for, even if the activity has ended since the order. */
 function deliver(actor: Actor, activity: Activity, pack: Pack, order?: Ordered): void {
-  const { id, lines = [] } = activity;
-  const index = lines.findIndex((line) => line.pack === pack);
-  if (index >= 0) giveLine(actor, activity, lines[index]);
+  const { id, lines = [], title } = activity;
+  const ownLine = lines.find((line) => line.pack === pack);
+  if (ownLine) giveLine(actor, activity, ownLine);
+  if (order && mailLate(actor, title, order)) return;
   const run = runForPayment(actor, activity, order);
   if (!run) return;
-  run.state.bought[pack.id] = boughtOf(run, pack) + 1;
-  if (index >= 0 && isBoughtOut(run, pack) && !run.state.claimed.includes(index)) run.state.claimed.push(index);
-  hooksOf(actor.server, id).bought?.(actor, run, pack);
+  countPurchase(actor, run, pack);
   tellAct(actor, id);
+}
+
+export function countPurchase(actor: Actor, run: Run, pack: Pack): void {
+  const { activity, state } = run;
+  const index = activity.lines?.findIndex((line) => line.pack === pack) ?? -1;
+  state.bought[pack.id] = boughtOf(run, pack) + 1;
+  if (index >= 0 && isBoughtOut(run, pack) && !state.claimed.includes(index)) state.claimed.push(index);
+  hooksOf(actor.server, activity.id).bought?.(actor, run, pack);
 }

@@ -9,17 +9,17 @@ import { type Run, runOf } from './state';
 type Operate = (session: Session, run: Run, request: RequestOf<typeof CreateOperateAct>) => void;
 
 /**
- * Answers the operations of these activities while they run. With `inShowPhase` it also does so after their end, as long as they are shown.
- * The progress is sent afterwards, and then the success. A refused request is answered too.
+ * Answers the operations of these activities while they run. The progress is sent afterwards, and then the success. A refused request is
+ * answered too.
  *
  * ```ts
  * answers: [answerOperation(2642, (session, run, { param2: lineId }) => payLine(session, run, indexOfLine(lineId)))]
  * ```
  */
-export const answerOperation = (acts: Keys, operate: Operate, { inShowPhase = false } = {}): Answer =>
+export const answerOperation = (acts: Keys, operate: Operate): Answer =>
   answerCase(CreateOperateAct, 'ActID', acts, (session, request) => {
     const run = runOf(session, request.ActID);
-    refuseUnless(run && (run.isRunning || inShowPhase), `activity ${request.ActID} does not run`);
+    refuseUnless(run?.isRunning, `activity ${request.ActID} does not run`);
     operate(session, run, request);
     tellAct(session, request.ActID);
     session.send(OnOperateActRet, { ok: 1 });

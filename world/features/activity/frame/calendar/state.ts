@@ -62,7 +62,7 @@ export interface ActHooks {
    * next read.
    */
   readonly newDay?: (actor: Actor, run: Run) => void;
-  /** Called once for a server, in the last second of an edition that all players share. This is the place for rewards by rank. */
+  /** Called once for a server, when an edition that all players share has ended. This is the place for rewards by rank. */
   readonly ends?: (server: GameServer, actId: number) => void;
   /**
    * Returns the claims that may be due besides those of the lines, such as the steps of a pass. They are made for the player when

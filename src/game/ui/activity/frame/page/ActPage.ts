@@ -132,6 +132,11 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
     super.$ForHideWindow();
   }
 
+  /** Its activity has changed, or another one that the page shows. Override it if that moves the player's choice on; a redraw leaves that. */
+  protected OnShownActChanged(): void {
+    this.redraw();
+  }
+
   private listenAsSpecified(): void {
     const { events = [], amounts = [] } = this.spec.redraw ?? {};
     this.AddObserver(Evt.activityChanged, this.onActChanged);
@@ -144,7 +149,7 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
   /** `actId` is missing when the list of open activities has changed. */
   private onActChanged({ data: actId }: Heard<'activityChanged'>): void {
     const { acts = [] } = this.spec.redraw ?? {};
-    if (!actId || actId === this.mActID || acts === 'any' || acts.includes(actId)) this.redraw();
+    if (!actId || actId === this.mActID || acts === 'any' || acts.includes(actId)) this.OnShownActChanged();
   }
 
   private onLineClaimed({ data: lineId }: Heard<'activityLineClaimed'>): void {

@@ -1,6 +1,5 @@
 /** A package that an activity sells: its prices, its diamonds, and the button that buys it and then claims its line. */
 
-import { errorTip_strGet } from '#core/base/tips';
 import { each, optional, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { ItemBase } from '#game/data/ItemBase';
@@ -9,7 +8,6 @@ import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { GetType } from '#game/model/ActItem';
-import { msUntil } from '#game/model/packedTimes';
 import { item } from '#game/ui/common/item';
 import { sk_relRmb } from '#game/ui/common/money';
 import { showRewards } from '#game/ui/common/showRewards';
@@ -20,21 +18,12 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Item } from '#wire/Item';
 import { ButtonSkin } from './ButtonSkin';
+import { checkNotOver } from './ending';
 import { type ActLine, LineState, showClaimBtn, stateOfLine } from './lines';
 import { type Pack, priceOfPack } from './packs';
 import { claimLine } from './requests';
 
-const OVER = 30000073;
-
 export const hasPackage = (packageId: number): boolean => !!s_rmbpackage_lev.Ins.Query(packageId);
-
-/** Whether an activity still runs. After its end it may be shown for claims, but then the player is told that it is over. */
-export function checkNotOver(actId: number): boolean {
-  const info = ActInfoMgr.Ins.QueryActInfo(actId);
-  const isRunning = !!info && msUntil(info.endTime) > 0;
-  if (!isRunning) errorTip_strGet(OVER);
-  return isRunning;
-}
 
 /** Begins the payment for a package of an activity, unless that has ended. */
 export const buyInAct = (actId: number, packageId: number): boolean => checkNotOver(actId) && DoAddRmb(packageId);

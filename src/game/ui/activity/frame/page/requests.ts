@@ -12,6 +12,7 @@ import { OnGetRet } from '#wire/MsgAchieve2';
 import { OnActivityReceiveGiftRet } from '#wire/Msgh5new';
 import { rowOfAct } from '../ActWndInfo';
 import { PAGE_HOLDERS } from '../hubs/shownHubs';
+import { checkNotOver } from './ending';
 
 const claiming = new RequestGuard(Evt.activityLineClaimed, OnActivityReceiveGiftRet);
 const claimingGoal = new RequestGuard(Evt.achievementClaimed, OnGetRet);
@@ -39,10 +40,10 @@ export function claimGoalOf(achieveType: number): void {
   if (goal) claimingGoal.send(MsgAchieve2.CreateGet(goal.sk_id));
 }
 
-/** An operation of an activity, with up to four numbers: `operateAct(2642, [BUY_BACK, line.id])`. */
+/** An operation of an activity, with up to four numbers: `operateAct(2642, [BUY_BACK, line.id])`. After its end the player is told that it is over. */
 export function operateAct(actId: number, params: readonly number[] = [], onAnswer?: (ok: boolean) => void): boolean {
   const [first, second, third, fourth] = params;
-  return operating.send(MsgKVRE.CreateOperateAct(actId, first, second, third, fourth), onAnswer);
+  return checkNotOver(actId) && operating.send(MsgKVRE.CreateOperateAct(actId, first, second, third, fourth), onAnswer);
 }
 
 /** Leaves the activities for a function of the game. If the function is not open yet, the activities stay on the screen. */
