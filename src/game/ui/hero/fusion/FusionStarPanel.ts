@@ -114,6 +114,11 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
     this.SetStarFocus(same ?? candidates[0], !!same);
   }
 
+  OnItemChanged(): void {
+    this.mList.redraw();
+    this.StarUI_Num();
+  }
+
   /** Draws the cost slots with their counts and red dots. */
   StarUI_Num(): void {
     const { ui, next, mMapCost: selection } = this;

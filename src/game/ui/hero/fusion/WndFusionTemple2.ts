@@ -157,7 +157,7 @@ export class WndFusionTemple2 extends UIBase<typeof parts> {
   }
 
   private OnItemChanged(): void {
-    if (this.mTab === Tab.starUp) this.ui.gUpStar.StarUI_Num();
+    if (this.mTab === Tab.starUp) this.ui.gUpStar.OnItemChanged();
     else this.ui.gSwap.SwapUI_Item();
   }
 

@@ -19,7 +19,6 @@ const GROUP_SIZE = 3;
 export interface StarUpCandidate {
   readonly cardtype: number;
   readonly star: number;
-  readonly itemEnough: boolean;
   /** How many heroes there are for the next star, and how many it takes. Both count the raised hero too. */
   readonly hasNum: number;
   readonly needNum: number;
@@ -51,7 +50,7 @@ export class MaterialPools {
         reserved.add(other);
       }
     }
-    return { cardtype: card.idCardType, star: card.u32Star, itemEnough: holdsItemsFor(row), hasNum: reserved.size, needNum };
+    return { cardtype: card.idCardType, star: card.u32Star, hasNum: reserved.size, needNum };
   }
 }
 
@@ -61,7 +60,12 @@ export const holdsItemsFor = (row: s_card_star_item, tip = false): boolean =>
   ITEM_SLOTS.map((slot) => row.GetNeedCost(slot)).every(({ type, num }) => !num || MainCommon.CheckItemNum(type, num, tip));
 
 const hasHeroes = ({ hasNum, needNum }: StarUpCandidate): boolean => hasNum >= needNum;
-export const isReady = (candidate: StarUpCandidate): boolean => candidate.itemEnough && hasHeroes(candidate);
+
+/** Whether there is everything for the next star. Items may come at any time, so they are counted now. */
+export function isReady(candidate: StarUpCandidate): boolean {
+  const next = hasHeroes(candidate) && s_card_star.Ins.QueryNext(candidate.cardtype, candidate.star);
+  return !!next && holdsItemsFor(next);
+}
 
 /** Whether the items suffice to raise a hero of at least one of these types from this star. If not, the player is told what he lacks. */
 export function canPayOne(cardTypes: readonly number[], star: number): boolean {
@@ -82,7 +86,7 @@ export function starUpCandidates(cards: readonly CardInfo[], camp: number): Star
   const unowned = () =>
     Object.values(s_card.Ins.QueryAll())
       .filter(({ sk_id, sk_star }) => nextOf(sk_id, sk_star))
-      .map(({ sk_id, sk_star }) => ({ cardtype: sk_id, star: sk_star, itemEnough: false, hasNum: 0, needNum: 1 }));
+      .map(({ sk_id, sk_star }) => ({ cardtype: sk_id, star: sk_star, hasNum: 0, needNum: 1 }));
   return (found.size ? [...found.values()] : unowned())
     .filter(({ cardtype }) => s_card.Ins.QueryCamp(cardtype) !== GOD_KINGS)
     .sort(readiestFirst);

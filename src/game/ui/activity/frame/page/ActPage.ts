@@ -79,6 +79,8 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
   protected readonly subscriptions = new Subscriptions(this);
 
   private chosenAct = 0;
+  /** The activity that it was opened for. The player may have turned to another one on the page. */
+  private openedFor = 0;
   private countdown?: Countdown;
 
   /** The activity that it shows. */
@@ -99,7 +101,9 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
     const chosen = typeof act === 'function' ? act(actId) : (act ?? (actId || this.chosenAct));
     if (chosen === undefined) return;
     // Hubs open their page at each redraw. It follows its activity by itself, and would forget what the player has chosen.
-    if (chosen === this.chosenAct && extra === undefined && UIMgr.Ins.IsWndVisible(window)) return;
+    const isShown = chosen === this.chosenAct || (actId === this.openedFor && !!this.info);
+    if (isShown && extra === undefined && UIMgr.Ins.IsWndVisible(window)) return;
+    this.openedFor = actId;
     this.chosenAct = chosen;
     this.extra = extra;
     UIMgr.Ins.OpenWindow(window);
