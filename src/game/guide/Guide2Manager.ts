@@ -63,7 +63,7 @@ export class Guide2Manager {
     this.mTrgWaitList = this.mTrgWaitList.filter((other) => other !== trigger);
   }
 
-  /** Called at each change to the tab of the running map, where guides begin. */
+  /** Called when the player turns to the tab of the running map, where guides begin. */
   OnAtRunningMap(): void {
     this.tracks[this.mIsGuide]?.CurTask?.OnAtRunningMap();
   }
