@@ -6,8 +6,13 @@ import { strFormat, strGet } from './strings';
 /** The number of tips so far. It shows whether somebody has already told the player what went wrong. */
 export let tipsTold = 0;
 
-export function errorTip_str(text: string): void {
+/** Call this when a window tells it in place of a tip. */
+export function countAsTip(): void {
   tipsTold++;
+}
+
+export function errorTip_str(text: string): void {
+  countAsTip();
   UIFlyWndMgr.Ins.openErrorTipWindow(text);
 }
 
@@ -20,7 +25,7 @@ export function errorTip_strFormat(id: number, ...values: unknown[]): void {
 }
 
 export function successTip_str(text: string): void {
-  tipsTold++;
+  countAsTip();
   UIFlyWndMgr.Ins.openSuccessTipWindow(text);
 }
 

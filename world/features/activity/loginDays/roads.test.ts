@@ -56,7 +56,7 @@ road('a missed present without its price leads to diamonds', { level: 22, items:
   await openAfterMissedDay(player, 2669);
   player.tips();
   await player.tap('Wnd_Login_Presents', 'list', { round: 1 }, 'btnGet');
-  expect(player.tips()).toEqual(['You do not have enough Diamonds.']);
+  expect(player.tips()).toEqual([]);
   expect(await player.confirm()).toMatch(/You need more diamonds/);
   await player.sees('WndAddrmb');
   expect(player.gains()).toEqual({});

@@ -74,6 +74,7 @@ road(
     await player.type('Fast at noon', 'WndFamilyAnnounce', 'Announce');
     league.of(player.server).rungs.reverse();
     tellMember(player.session);
+    await player.wait(1000);
     await player.tap('WndFamilyAnnounce', 'BtnOK');
     expect(player.tips()).toEqual(['Only the king may change the announcement.']);
   },

@@ -172,6 +172,7 @@ road('nobody fights a rival who has moved on, or without a try', { veteran: true
 
   triesOf(player.session).tries = 0;
   tellModes(player.session, MapType.familyKingLadder);
+  await player.wait(1000);
   await player.tap(READY, 'btnFight');
   await player.sees(BUY, 'btnBuy');
   expect(player.tips()).toEqual(['No tries left today.']);

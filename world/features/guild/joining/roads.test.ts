@@ -61,6 +61,7 @@ road('who joins a guild by its line in the chat is told what came of it', { leve
   Object.assign(open, { needsApproval: false });
   const join = async ({ id, name }: Guild) => {
     speak(residentsOf(player.server)[0], E_CHAT_TYPE.eCT_WORLD, codedText('guildRecruitment', name, id, 5, 0));
+    await player.wait(1000);
     await player.tap(CHAT, 'DataList', -1, 'Content');
     await player.confirm();
   };

@@ -100,6 +100,6 @@ road(
     await player.confirm();
     player.tips();
     await player.tap(TEMPLE, 'btnSwapCost');
-    expect([player.gains(), player.tips()]).toEqual([{}, ['You do not have enough Swap Stone.']]);
+    expect([player.gains(), player.tips(), player.popups[0]]).toEqual([{}, [], 'WndTipItemGetway']);
   },
 );

@@ -342,6 +342,7 @@ road('windows that are open too long say what has ended, or who was faster', { v
   const { id, formations } = player.recordOf('bob');
   warOf(player.server).groups[0].posts[1] = { holder: { idUser: id, form: formations[FormType.main] }, vigour: {}, fights: [] };
   tellNews(player.server);
+  await player.wait(1000);
   await player.tap('WndForm', 'btnSave');
   expect(player.tips()).toEqual(['Your own realm holds this position now.']);
 });

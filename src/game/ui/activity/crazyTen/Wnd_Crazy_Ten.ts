@@ -34,6 +34,7 @@ import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { UserRecord } from '#wire/UserRecord';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { tellOver } from '../frame/page/ending';
 import { WndActBack } from '../frame/WndActBack';
 import { bestOf, CrazyUnlock, crazyRow, crazyState, DAYS, PAID_TYPE, ROUNDS } from './crazyRounds';
 import { Wnd_ShowGetCard } from './Wnd_ShowGetCard';
@@ -45,7 +46,6 @@ const DRAW = 320000156;
 const TAKE = 310000519;
 const CLAIMED = 10100606;
 const RECHARGE = 20008226;
-const OVER = 30000073;
 const ROUND_PICTURES = { current: 'ywbg816_1_png', ahead: 'ywbg816_2_png', passed: 'ywbg816_3_png' };
 const MET = 0x007a01;
 const NOT_MET = 0xff0000;
@@ -191,7 +191,7 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
   private OnBtnDraw(type: number): void {
     const { round, drawnBits, taken } = crazyState();
     const row = crazyRow(round, type);
-    if (msUntilSrvDay(DAYS + 1) <= 0) errorTip_strGet(OVER);
+    if (msUntilSrvDay(DAYS + 1) <= 0) tellOver();
     else if (type === PAID_TYPE && !hasPaid()) getWnd('WndRmbMain').Open();
     else if (taken || this.viewed !== round) return;
     else if (!BitTest(drawnBits, type)) this.draw(type);

@@ -65,8 +65,8 @@ export type DayAction = 'recharge' | 'claim' | 'claimAppend' | 'goTask' | 'goApp
 
 export function actionOfDay(day: GrowthDay, hasRecharged: boolean): DayAction {
   if (!hasRecharged && day.freeTaken) return 'recharge';
-  if (day.ahead > 0) return 'none';
-  if (taskWaits(day) || (!day.freeTaken && (day.reached || !day.ahead))) return 'claim';
+  if (day.ahead > 0 || (day.ahead < 0 && !day.reached)) return 'none';
+  if (firstWaits(day)) return 'claim';
   if (appendWaits(day)) return 'claimAppend';
   if (day.ahead < 0) return 'none';
   if (!day.achieved) return 'goTask';

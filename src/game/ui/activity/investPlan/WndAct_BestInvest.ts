@@ -1,5 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { errorTip_str, errorTip_strGet } from '#core/base/tips';
+import { errorTip_str } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { fillList } from '#core/ui/lists';
@@ -27,6 +27,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { tellOver } from '../frame/page/ending';
 import { sortedLines } from '../frame/page/lines';
 import { operateAct } from '../frame/page/requests';
 import { WndAct_Invest_tbl } from './WndAct_Invest_tbl';
@@ -39,7 +40,6 @@ const INVESTED = 320000566;
 const INVEST_QUESTION = 320000567;
 const INVEST = 320000569;
 const RECHARGE_MORE = 320000573;
-const OVER = 30000073;
 
 /** What a day adds to a packed time (YYMMDDHHMM). */
 const NEXT_DAY = 10_000;
@@ -125,7 +125,7 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     if (!info) return;
     const [missing, cost] = [stillToRecharge(info), info.u32Param3];
     // The offer lasts for a day, and the plan for longer.
-    const invest = () => (this.LeftEnd > 0 ? operateAct(Act.investPlan, [0, 0]) : errorTip_strGet(OVER));
+    const invest = () => (this.LeftEnd > 0 ? operateAct(Act.investPlan, [0, 0]) : tellOver());
     if (missing > 0) errorTip_str(strFormat(RECHARGE_MORE, Math.floor(missing / DIAMONDS_A_UNIT)));
     else if (CheckItemNum(Item.diamonds, cost, true)) askThen(strFormat(INVEST_QUESTION, cost), invest);
   }

@@ -1,6 +1,4 @@
-import { errorTip_strFormat } from '#core/base/tips';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
-import { s_item_type } from '#game/data/tables/s_item_type';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItem } from '#game/model/ActItem';
@@ -10,7 +8,6 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { DayOperation } from '#wire/DayOperation';
 import { operateAct } from '../frame/page/requests';
 
-const NOT_ENOUGH_OF = 600000164;
 export const NO_DAY = -1;
 
 /**
@@ -69,15 +66,8 @@ export class LoginDays {
   }
 
   operate(day: number, operation: number): void {
-    operateAct(this.info.ActID, [operation, this.lines[day].id], (ok) => {
-      if (!ok && operation === DayOperation.buyBack) this.tellPriceLacking(day);
-    });
-  }
-
-  /** Not all pages check the price before the request. */
-  private tellPriceLacking(day: number): void {
-    if (this.checkPrice(day)) return;
-    errorTip_strFormat(NOT_ENOUGH_OF, s_item_type.Ins.QueryName(this.lines[day].u32Param2));
+    // Not all pages check the price before the request.
+    operateAct(this.info.ActID, [operation, this.lines[day].id], (ok) => ok || operation !== DayOperation.buyBack || this.checkPrice(day));
   }
 
   private stateOf(day: number): ActItemPrg | undefined {

@@ -47,13 +47,8 @@ export class WndActElementTowerMain extends Act_PassMapGiftMain<typeof towerPart
   }
 
   protected readonly spec = this.passMapSpec(WND.WndActElementTowerMain, (given) =>
-    given === LocalAct.elementTower ? this.shownOffer || this.GetActId() : given,
+    given === LocalAct.elementTower ? this.GetActId() : given,
   );
-
-  /** The offer that the player has turned to; 0 if the page is closed, or the offer is over. */
-  private get shownOffer(): number {
-    return this.curSkin && isOffered(this.mActID) ? this.mActID : 0;
-  }
 
   /** The first offer that the player has; 0 for none. */
   GetActId(): number {

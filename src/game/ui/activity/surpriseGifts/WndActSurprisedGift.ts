@@ -1,5 +1,4 @@
 import { strGet, strHtmlFormat, strHtmlFormateParse } from '#core/base/strings';
-import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
@@ -25,6 +24,7 @@ import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { Countdown } from '../frame/page/Countdown';
+import { tellOver } from '../frame/page/ending';
 import { goodsParts, showGoods } from '../frame/page/offers';
 
 const BUYS_LEFT = 420000092;
@@ -111,7 +111,7 @@ export class WndActSurprisedGift extends UIBase<typeof parts> {
   private OnBtnBuy(): void {
     const { mInfo: offer, row } = this;
     if (!offer || !row || this.left <= 0) return;
-    if (this.isOver) errorTip_strGet(OVER);
+    if (this.isOver) tellOver();
     else if (CheckItemNum(Item.diamonds, row.sk_price, true)) this.ask(offer, row);
   }
 

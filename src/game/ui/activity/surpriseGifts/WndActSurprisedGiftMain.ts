@@ -26,8 +26,6 @@ export class WndActSurprisedGiftMain extends UIBase<typeof parts> {
 
   /** The `idGift` of the chosen offer; without it the first is shown. */
   private mDefaultSel?: number;
-  /** The offer on the page. */
-  private mSelItem?: number;
 
   /** The button on the map stays until the offers end, so they may all be sold out. */
   OpenWnd(offer?: Pick<UserSurprisedGiftInfo, 'idGift'>): void {
@@ -48,7 +46,7 @@ export class WndActSurprisedGiftMain extends UIBase<typeof parts> {
     const info = s_activity_config.Ins.QueryArr(GROUP).at(0);
     const offers = info ? this.offers : [];
     const shown = offers.find(({ idGift }) => idGift === this.mDefaultSel) ?? offers.at(0);
-    this.mSelItem = this.mDefaultSel = shown?.idGift;
+    this.mDefaultSel = shown?.idGift;
     fillList(
       this.ui.TypeList,
       offers.map((data) => ({ info, data, bSel: data === shown })),
@@ -59,7 +57,7 @@ export class WndActSurprisedGiftMain extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.mSelItem = this.mDefaultSel = undefined;
+    this.mDefaultSel = undefined;
     WndActSurprisedGift.Ins.CloseWnd();
   }
 
@@ -73,8 +71,8 @@ export class WndActSurprisedGiftMain extends UIBase<typeof parts> {
    */
   private get offers(): UserSurprisedGiftInfo[] {
     const open = SurprisedGiftMgr.Ins.GetAllShowAct();
-    const shown = this.mSelItem === this.mDefaultSel ? SurprisedGiftMgr.Ins.GetByGiftId(this.mSelItem ?? 0) : undefined;
-    return shown && !open.includes(shown) ? [...open, shown].sort((a, b) => a.idGift - b.idGift) : open;
+    const chosen = SurprisedGiftMgr.Ins.GetByGiftId(this.mDefaultSel ?? 0);
+    return chosen && !open.includes(chosen) ? [...open, chosen].sort((a, b) => a.idGift - b.idGift) : open;
   }
 }
 

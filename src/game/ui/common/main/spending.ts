@@ -1,7 +1,7 @@
 /** What asks the player, or checks his purse, before something is spent. */
 
 import { strFormat, strGet } from '#core/base/strings';
-import { errorTip_strGet } from '#core/base/tips';
+import { countAsTip, errorTip_strGet } from '#core/base/tips';
 import { IsPayClosed } from '#core/host/ZXGameAdp';
 import { askThen } from '#core/window/askThen';
 import { ConfirmInfo } from '#core/window/ConfirmInfo';
@@ -44,6 +44,7 @@ export function CheckItemArr(items: readonly ItemBase[], tip = false): boolean {
 
 /** Shows how to get more of something. */
 export function ItemUnEnoughTips(itemType: number): void {
+  countAsTip();
   if (itemType === Item.diamonds) {
     if (IsPayClosed()) errorTip_strGet(NOT_ENOUGH_DIAMONDS);
     else askThen(strGet(GET_DIAMONDS), OpenAddRmb);

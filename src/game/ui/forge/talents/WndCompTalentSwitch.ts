@@ -1,5 +1,4 @@
 import { strFormat, strGet, strHtmlFormat } from '#core/base/strings';
-import { errorTip_strFormat } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -50,7 +49,6 @@ const LOSE_MASTER_ROLL = 22000295;
 const TAKE_OFF_FIRST = 22000296;
 const NOT_ROLLED_YET = 22000297;
 const PAY_FOR_ROLL = 22000298;
-const NOT_ENOUGH_OF = 600000164;
 
 /** The numbers of the parts on either side. */
 const [PRESENT, ROLLED] = [3, 4];
@@ -235,10 +233,7 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
     if (!price) return;
     if (!MainCommon.CheckItemNum(price.sk_item_type1, price.sk_item_num1)) {
       // A roll from before the last login is paid for already. So the server is asked even if the player can no longer pay.
-      this.request(idTalent, 0, () => {
-        MainCommon.ItemUnEnoughTips(price.sk_item_type1);
-        errorTip_strFormat(NOT_ENOUGH_OF, item.GetName(price.sk_item_type1));
-      });
+      this.request(idTalent, 0, () => MainCommon.ItemUnEnoughTips(price.sk_item_type1));
       return;
     }
     const question = strHtmlFormat(PAY_FOR_ROLL, price.sk_item_num1, item.GetName(price.sk_item_type1));

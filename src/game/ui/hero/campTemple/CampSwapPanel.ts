@@ -1,5 +1,4 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { errorTip_strFormat } from '#core/base/tips';
 import { ComponentEx } from '#core/ui/ComponentEx';
 import { each, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
@@ -13,7 +12,6 @@ import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CardParam } from '#game/ui/common/CardParam';
-import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { showPrice } from '#game/ui/shop/goods/prices';
@@ -37,7 +35,6 @@ const REALLY_CANCEL = 320000048;
 const NO_REFUND = 320000049;
 const REALLY_SWAP = 320000050;
 const DROP_OFFER = 320000051;
-const NOT_ENOUGH_OF = 600000164;
 
 const OWN_LEVEL = { textColor: 0xffffff, strokeColor: 0x261103 };
 
@@ -150,8 +147,7 @@ export class CampSwapPanel extends ComponentEx<typeof parts> {
     this.guard.send(Msgh5new.CreateItemSwap(ITEM_SWAP_TYPE.TIEM_SWAP_CARD, card.idCard, 0), (offer) => {
       // It is shown even if he has chosen another hero or left the tab meanwhile.
       if (offer) this.choose(card, offer);
-      else if (!MainCommon.CheckItemNum(cost.sk_item_type1, cost.sk_item_num1, true))
-        errorTip_strFormat(NOT_ENOUGH_OF, item.GetName(cost.sk_item_type1));
+      else MainCommon.CheckItemNum(cost.sk_item_type1, cost.sk_item_num1, true);
     });
   }
 

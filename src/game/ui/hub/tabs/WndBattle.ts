@@ -173,7 +173,7 @@ export class WndBattle extends UIBase<typeof parts> {
     Msgh5new.CreateClientActHeartBeatReq().send();
   }
 
-  /** Some close all windows, or those in their way. Without its window a tab is over, and the player stands on the running map. */
+  /** Whatever has closed the window of the tab, such as a "Go" that leads elsewhere: the player is back on the running map. */
   private OnCloseWindow({ data }: GameEvent): void {
     const id = Number(data);
     const isOver = () => tabs[this.mTab.tab].window === id && !UIMgr.Ins.IsOpen(id);

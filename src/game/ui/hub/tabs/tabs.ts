@@ -21,7 +21,7 @@ interface Tab {
 
 /** No page of the bag in particular. */
 const ANY_PAGE = 99;
-/** A contest is held by its battle. */
+/** A contest has no window to close: it holds the player with its battle. */
 const NO_WINDOW = 0;
 
 export const tabs: readonly Tab[] = [

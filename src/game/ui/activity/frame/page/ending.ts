@@ -7,9 +7,11 @@ const OVER = 30000073;
 
 const endOf = (actId: number): number => ActInfoMgr.Ins.QueryActInfo(actId)?.endTime ?? 0;
 
+export const tellOver = (): void => errorTip_strGet(OVER);
+
 function checkTime(endTime: number): boolean {
   const isRunning = msUntil(endTime) > 0;
-  if (!isRunning) errorTip_strGet(OVER);
+  if (!isRunning) tellOver();
   return isRunning;
 }
 
