@@ -60,16 +60,17 @@ export class Tapper {
       deeds.push(`let pass ${JSON.stringify(time)}`);
       await player.pass(time);
     }
-    await this.tapSomething();
+    player.tips();
+    const target = await this.tapSomething();
+    if (target && this.isToldToTryAgain()) await this.tryAgain(target);
     const problems = this.audit.take();
     if (problems.length) throw new Error(problems.join('\n'));
   }
 
-  /** Taps, types if that opens a keyboard, and waits a moment. */
-  async tapSomething(): Promise<void> {
+  /** Taps, types if that opens a keyboard, and waits a moment. Returns what was tapped. */
+  async tapSomething(): Promise<Target | undefined> {
     const { player } = this;
     const target = this.choose();
-    player.tips();
     if (target) await this.tap(target.name, target.spot);
     const input = testHost.inputs.findLast(({ closed }) => !closed);
     if (input) this.type(input, pick(WORDS));
@@ -77,7 +78,7 @@ export class Tapper {
     if (random() < FILES_LATE) testHost.advance(Math.min(ms, 1000));
     else await player.wait(ms);
     for (const name of player.windows) this.windows.add(name);
-    if (target && this.isToldToTryAgain()) await this.tryAgain(target);
+    return target;
   }
 
   private isToldToTryAgain(): boolean {
