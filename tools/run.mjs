@@ -38,7 +38,8 @@ async function install() {
   try {
     if (isInstalled()) return;
     console.log('Installing packages…');
-    const npm = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+    // The lock file says exactly what is wanted, so what npm has loaded before need not be asked for again.
+    const npm = spawnSync('npm', ['ci', '--prefer-offline', '--no-audit', '--no-fund', '--loglevel=error'], {
       stdio: ['ignore', 'ignore', 'inherit'],
       shell: process.platform === 'win32',
     });
