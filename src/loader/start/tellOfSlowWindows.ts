@@ -14,7 +14,7 @@ export function tellOfSlowWindows(): void {
     late.add(id);
     errorTip_strGet(ONE_MOMENT);
   });
-  for (const event of [UIEvent.ON_SHOW_WINDOW, UIEvent.ON_CLOSE_WINDOW])
+  for (const event of [UIEvent.ON_SHOW_WINDOW, UIEvent.ON_CLOSE_WINDOW, UIEvent.ON_SKIN_FAILED])
     UIMgr.Ins.AddListener(event, ({ data: id }) => {
       if (late.delete(id) && !late.size) UIFlyWndMgr.Ins.closeTextWindow(strGet(ONE_MOMENT));
     });

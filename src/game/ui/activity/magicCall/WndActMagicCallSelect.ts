@@ -31,7 +31,7 @@ export class WndActMagicCallSelect extends UIBase<typeof parts> {
 
   /** The wish that it was opened with. */
   wishId = 0;
-  private readonly wishing = new RequestGuard(Evt.magicCallWishChanged);
+  private readonly wishing = new RequestGuard([Evt.userRecordArrived, UserRecord.magicCall]);
 
   OpenWnd(wishId: number): void {
     this.wishId = wishId;
