@@ -117,7 +117,7 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
   protected AddList(): void {
     const { DataList } = this.ui;
     if (this.mSelType === Tab.friends) {
-      this.OnFriendsList();
+      ZXShareMgr.Ins.ReqUserData(ZXInviteMgr.Ins.GetAllInviteIDString(), (reply) => this.OnAllFriendsBack(reply));
       return;
     }
     this.sourceArr.removeAll();
@@ -140,7 +140,10 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
     const isAnother = tab !== this.mSelType;
     this.mSelType = tab;
     this.showTab();
-    if (isAnother) this.OnUpdateUI();
+    if (!isAnother) return;
+    this.sourceArr2.removeAll();
+    this.mFriendsNum = 0;
+    this.OnUpdateUI();
   }
 
   private showTab(): void {
@@ -172,17 +175,12 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
 
   // ---- friends
 
-  private OnFriendsList(): void {
-    this.sourceArr2.removeAll();
-    ZXShareMgr.Ins.ReqUserData(ZXInviteMgr.Ins.GetAllInviteIDString(), (reply) => this.OnAllFriendsBack(reply));
-  }
-
   private OnAllFriendsBack(reply?: Reply): void {
     if (!this.curSkin) return;
     this.mFriendsList = inviteesOf(reply) ?? [];
     visible(this.ui.g_page, this.pages > 0);
     visible(this.ui.g_sss, !this.pages);
-    this.showPage(Math.min(1, this.pages));
+    this.showPage(Math.min(this.mFriendsNum || 1, this.pages));
   }
 
   private get pages(): number {

@@ -28,10 +28,12 @@ export class WndXYXRank extends WndOpenDataDraw<typeof parts> {
     this.tap(this.ui.down_page, () => this.OnBtn_NextPage());
   }
 
-  override OnUpdateUI(): void {
+  /** From then on the context draws by itself. If it were asked again, it would turn back to the first page. */
+  override OnInit(): void {
+    super.OnInit();
     const { rankInfo } = this.ui;
     const canvas = OpenDataDrawMgr.Ins.getSharedCanvas();
-    if (!this.curSkin || !canvas) return;
+    if (!canvas) return;
     canvas.resize(rankInfo.width || USUAL_WIDTH, rankInfo.height || USUAL_HEIGHT);
     this.postMessage({ command: 'type', key: 'rank' });
     this.postMessage({ command: 'open', key: 'battlepower', uiInfo: rankingLayout() });
