@@ -1,4 +1,5 @@
 import { Msgh5new } from '#game/msg/Msgh5new';
+import { isReady, type StarUpCandidate } from '#game/ui/hero/fusion/starUpRules';
 import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
 import { findView } from '#world/game/testing/screen';
@@ -76,14 +77,6 @@ async function closeUpTo(visitor: Visitor, name: string): Promise<void> {
   while (visitor.front && visitor.front !== name && (await visitor.close(visitor.front)));
 }
 
-interface Fusion {
-  readonly cardtype: number;
-  readonly star: number;
-  readonly itemEnough: boolean;
-  readonly hasNum: number;
-  readonly needNum: number;
-}
-
 /** Raises the stars of the best heroes, as far as the others suffice as material. */
 export async function raiseStars(visitor: Visitor): Promise<void> {
   await visitor.home();
@@ -91,7 +84,7 @@ export async function raiseStars(visitor: Visitor): Promise<void> {
   await visitor.player.wait(800);
   const tried = new Set<string>();
   while (!visitor.isTired) {
-    const rows = visitor.items<{ item?: Fusion }>(TEMPLE, 'DataList');
+    const rows = visitor.items<{ item?: StarUpCandidate }>(TEMPLE, 'DataList');
     const at = rows.findIndex(({ item }) => item && isWorthIt(visitor, item) && !tried.has(`${item.cardtype} ${item.star}`));
     const fusion = rows[at]?.item;
     if (!fusion) break;
@@ -106,9 +99,10 @@ export async function raiseStars(visitor: Visitor): Promise<void> {
   await visitor.home();
 }
 
-function isWorthIt(visitor: Visitor, { cardtype, star, itemEnough, hasNum, needNum }: Fusion): boolean {
+function isWorthIt(visitor: Visitor, fusion: StarUpCandidate): boolean {
+  const { cardtype, star } = fusion;
   const isOfTheBest = bestOf(visitor).some((hero) => hero.idCardType === cardtype && hero.u32Star === star);
-  return itemEnough && hasNum >= needNum && (star < GREAT_STAR || isOfTheBest);
+  return isReady(fusion) && (star < GREAT_STAR || isOfTheBest);
 }
 
 async function addMaterial(visitor: Visitor, slot: number): Promise<void> {
