@@ -12,6 +12,7 @@ import { InviteFlag } from '#game/flag/social/InviteFlag';
 import { FrmTimeToStr } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import type { ActLine } from '#game/ui/activity/frame/page/lines';
+import { Pager } from '#game/ui/common/Pager';
 import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
@@ -77,9 +78,7 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
   private mSelType = Tab.shares;
   /** How many seconds the player had to wait for his next share, one tick ago. */
   private mLastTm = 0;
-  private mFriendsList: readonly Invitee[] = [];
-  /** The number of the page of friends, from 1; 0 if there is none. */
-  private mFriendsNum = 0;
+  private readonly friends = new Pager<Invitee>(FRIENDS_A_PAGE);
   private readonly sourceArr = new ArrayCollection<ActLine | s_invite_task_item>();
   private readonly sourceArr2 = new ArrayCollection<Invitee>();
 
@@ -108,8 +107,8 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
   override OnHideWindow(): void {
     super.OnHideWindow();
     this.mSelType = Tab.shares;
-    this.mFriendsNum = this.mLastTm = 0;
-    this.mFriendsList = [];
+    this.mLastTm = 0;
+    this.friends.reset();
     this.sourceArr.removeAll();
     this.sourceArr2.removeAll();
   }
@@ -142,7 +141,7 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
     this.showTab();
     if (!isAnother) return;
     this.sourceArr2.removeAll();
-    this.mFriendsNum = 0;
+    this.friends.reset();
     this.OnUpdateUI();
   }
 
@@ -177,34 +176,25 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
 
   private OnAllFriendsBack(reply?: Reply): void {
     if (!this.curSkin) return;
-    this.mFriendsList = inviteesOf(reply) ?? [];
-    visible(this.ui.g_page, this.pages > 0);
-    visible(this.ui.g_sss, !this.pages);
-    this.showPage(Math.min(this.mFriendsNum || 1, this.pages));
-  }
-
-  private get pages(): number {
-    return Math.ceil(this.mFriendsList.length / FRIENDS_A_PAGE);
+    const { ui, friends } = this;
+    friends.items = inviteesOf(reply) ?? [];
+    visible(ui.g_page, friends.items.length > 0);
+    visible(ui.g_sss, !friends.items.length);
+    this.PartUI_Page();
   }
 
   private OnBtnPageChg(step: number): void {
-    const page = this.mFriendsNum + step;
-    if (page >= 1 && page <= this.pages) this.showPage(page);
+    if (this.friends.turn(step)) this.PartUI_Page();
   }
 
-  private showPage(page: number): void {
-    const { ui, pages } = this;
-    this.mFriendsNum = page;
-    this.sourceArr2.source = this.mFriendsList.slice((page - 1) * FRIENDS_A_PAGE, page * FRIENDS_A_PAGE);
+  private PartUI_Page(): void {
+    const { ui, friends } = this;
+    const { page, count } = friends;
+    this.sourceArr2.source = friends.shown;
     MoveListFocus(ui.DataList0, 0, 0);
-    ui.txt_page0.text = strFormat(PAGE_NUMBER, page, pages);
-    this.UpdBtnShow();
-  }
-
-  private UpdBtnShow(): void {
-    const { ui, pages, mFriendsNum: page } = this;
+    ui.txt_page0.text = strFormat(PAGE_NUMBER, page, count);
     visible(ui.btnPreview0, page > 1);
-    visible(ui.btnNext0, page < pages);
+    visible(ui.btnNext0, page < count);
   }
 }
 
