@@ -7,7 +7,7 @@ import { bagContent } from './bag';
 import { buffTables } from './buffs';
 import { equipmentContent } from './equipment';
 import { goalContent } from './goals';
-import { heroContent } from './heroes';
+import { heroContent } from './heroRows';
 import { itemContent } from './items';
 import { mapTables } from './maps';
 import { outfitContent } from './outfits';
@@ -28,7 +28,7 @@ const parts: Readonly<Record<string, FeatureContent>> = {
   'tables/buffs': { tables: [buffTables] },
   'tables/equipment': equipmentContent,
   'tables/goals': goalContent,
-  'tables/heroes': heroContent,
+  'tables/heroRows': heroContent,
   'tables/items': itemContent,
   'tables/maps': { tables: [mapTables], counts: { 's_offline.sk_id': 'map' } },
   'tables/outfits': outfitContent,

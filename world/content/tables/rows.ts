@@ -6,7 +6,7 @@ import type { s_item_type_item } from '#game/data/tables/s_item_type';
 import type { s_sacrifice_price_item } from '#game/data/tables/s_sacrifice_price';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { FeatureContent, GameFunction, ItemContent, ItemWays } from '../FeatureContent';
-import { fighterTables } from './heroes';
+import { fighterTables } from './heroRows';
 import { type Documents, groupedTable, table } from './table';
 
 /** All rows of a content: those that it writes itself, and those for its short forms, such as `items`. */

@@ -1,7 +1,8 @@
 import type { s_skill_item } from '#game/data/tables/s_skill';
 import type { SkillRule } from '../../battle/rules';
 import { skillRules, typeLearnedAt } from '../../battle/skillRules';
-import { eudemons, godKingSkills, LEVELS_A_RANK, learnedLater } from './heroes';
+import { eudemons, godKingSkills } from './heroes';
+import { LEVELS_A_RANK, learnedLater } from './heroRows';
 import { type Documents, table } from './table';
 
 type Skill = readonly [name: string, desc: string, icon: string];

@@ -19,7 +19,8 @@ export class GodKingContractFlag extends ZXFlagBase {
 
   override Init(): boolean {
     const answers = [Evt.godKingOpenAnswered, Evt.godKingChoiceAnswered, Evt.godKingTaskAnswered, Evt.godKingReceiveAnswered];
-    Observer.addEventListenerGroup([...answers, Evt.bagRecordChanged, Evt.cardAdded, Evt.achievementClaimed], this.OnNotifyToUpdate, this);
+    const handIns = [Evt.bagRecordChanged, Evt.cardAdded, Evt.wickedEquipChanged, Evt.marketRedraw1];
+    Observer.addEventListenerGroup([...answers, ...handIns, Evt.achievementClaimed], this.OnNotifyToUpdate, this);
     AchieveObserver.addEventListener(AchieveType.trialTowerRewards, this.OnNotifyToUpdate, this);
     this.DoUpdate();
     return super.Init();

@@ -23,12 +23,12 @@ const GROUPS: readonly Odds[] = [
     [Item.royalSummons, 5, 14],
   ],
   [
-    [Item.royalSummons, 3, 22],
+    [Item.royalSummons, 3, 17],
     [Item.greaterTalentBox, 1, 15],
     [Item.prism, 3, 15],
     [Item.greaterSeal, 5, 18],
     [Item.aDayOfGold, 1, 15],
-    [Item.diamonds, 300, 15],
+    [Item.diamonds, 300, 10],
   ],
   [
     [Item.silkThread, 30, 20],
@@ -53,9 +53,14 @@ const GROUPS: readonly Odds[] = [
   ],
 ];
 
-const prizes = GROUPS.flatMap((odds, group) =>
-  odds.map(([sk_item_type, sk_item_num, percent]) => ({ sk_group_id: group + 1, sk_item_type, sk_item_num, sk_rate: 100 * percent })),
-);
+/** Saved boards name a prize by its place in this list, so new ones come last. */
+const prizes = [
+  ...GROUPS.flatMap((odds, group) =>
+    odds.map(([sk_item_type, sk_item_num, percent]) => ({ sk_group_id: group + 1, sk_item_type, sk_item_num, sk_rate: 100 * percent })),
+  ),
+  // With this one there are enough to choose from for a player who owns all skins.
+  { sk_group_id: 3, sk_item_type: Item.recruitmentScroll, sk_item_num: 10, sk_rate: 1000 },
+];
 /** Prizes with the same item type are listed together, in the place of the first of them. */
 const rows = prizes.map((prize, i) => ({
   ...prize,

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import type { s_skin_lottery_award_item } from '#game/data/tables/s_skin_lottery_award';
 import { ZxSkinLotteryMgr } from '#game/ui/activity/skinLottery/ZxSkinLotteryMgr';
 import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -51,4 +52,15 @@ road('a board is laid, drawn from and reset', { level: 20, items: { [Item.wardro
   await player.tap(PAGE, 'award');
   await player.tap('WndAct_SkinLotteryAward', 'btnTab2');
   expect(player.rows('WndAct_SkinLotteryAward', 'list_award')[0]).toContain('10-30');
+});
+
+const SKINS: readonly number[] = [Item.knightOfTheDawn, Item.queenOfTheThaw, Item.moonlitFox];
+const wellDressed = { level: 20, items: Object.fromEntries(SKINS.map((skin) => [skin, 1])) };
+
+road('somebody who owns all skins still chooses from sixteen prizes, and from none of those skins', wellDressed, async (player) => {
+  await openActivity(player, SKIN_LOTTERY);
+  await player.tap(PAGE, 'btnLotteryfree');
+  await player.sees(CHOICE, 'DataList', 0);
+  const offered = player.items<s_skin_lottery_award_item>(CHOICE, 'DataList').map(({ sk_item_type }) => sk_item_type);
+  expect([offered.length, offered.filter((type) => SKINS.includes(type))]).toEqual([16, []]);
 });

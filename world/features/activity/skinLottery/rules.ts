@@ -7,8 +7,9 @@ import * as wire from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { diceOf, pickSome, pickWeighted } from '#world/game/dice';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
-import { give, take } from '#world/game/goods';
+import { type Good, give, take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
+import { needsNoMore, refuseNeedless } from '../../hero/skins/wardrobe';
 import { SHOWN_BY_PAGE } from '../draws/drawing';
 import { actHooks, running } from '../frame/server';
 import { SKIN_LOTTERY } from './activities';
@@ -31,6 +32,12 @@ const setting = ({ server }: Actor, name: string): number => server.tables.setti
 const allPrizes = ({ server }: Actor) => server.tables.rows<s_skin_lottery_award_item>('s_skin_lottery_award');
 const padded = (ids: readonly number[]): number[] => Array.from({ length: SLOTS }, (_, i) => ids[i] ?? 0);
 
+function prizeOf({ server }: Actor, sk_id: number): Good {
+  const row = server.tables.row<s_skin_lottery_award_item>('s_skin_lottery_award', { sk_id });
+  refuseUnless(row, `no prize ${sk_id}`);
+  return { itemType: row.sk_item_type, amount: row.sk_item_num };
+}
+
 function tell(actor: Actor): void {
   const board = boards.of(actor.player);
   actor.send(wire.UserSkinLotteryInfo, { ...board, idAwardsArr: padded(board.idAwardsArr), idChoiceAwards: padded(board.idChoiceAwards) });
@@ -41,20 +48,26 @@ function clear(actor: Actor): void {
   tell(actor);
 }
 
-/** Draws this many different prizes from a pool, by their rates. */
-function pickFrom(actor: Actor, pool: 'choice' | 'random', count: number): number[] {
+/** Adds different prizes of a pool, by their rates, until there are `count`. The player can use each of them. */
+function fillUp(actor: Actor, ids: readonly number[], pool: 'choice' | 'random', count: number): number[] {
   const dice = diceOf(actor, 'skin lottery');
-  const left = allPrizes(actor).filter(({ sk_group_id }) => sk_group_id <= setting(actor, 'CHOICE_AWARD_MAX') === (pool === 'choice'));
-  return Array.from({ length: count }, () => {
+  const left = allPrizes(actor).filter(
+    ({ sk_id, sk_group_id, sk_item_type }) =>
+      sk_group_id <= setting(actor, 'CHOICE_AWARD_MAX') === (pool === 'choice') &&
+      !ids.includes(sk_id) &&
+      !needsNoMore(actor, sk_item_type),
+  );
+  const more = Array.from({ length: count - ids.length }, () => {
     const prize = pickWeighted(dice, left, ({ sk_rate }) => sk_rate);
     left.splice(left.indexOf(prize), 1);
     return prize.sk_id;
   });
+  return [...ids, ...more];
 }
 
 /**
  * Draws the candidates for a new board, and removes the old board if there is one. Candidates that were not used yet are kept, so that a
- * player cannot get better ones by repeating the request.
+ * player cannot get better ones by repeating the request. Only skins that he owns by now are replaced.
  */
 function roll(actor: Actor, isPaid: boolean): void {
   running(actor, SKIN_LOTTERY);
@@ -67,7 +80,8 @@ function roll(actor: Actor, isPaid: boolean): void {
     }
     Object.assign(board, { nRound: board.nRound + 1, nAwardFlag: 0, idAwardsArr: [], idChoiceAwards: [] });
   }
-  if (!board.idChoiceAwards.length) board.idChoiceAwards = pickFrom(actor, 'choice', SLOTS);
+  const kept = board.idChoiceAwards.filter((id) => !needsNoMore(actor, prizeOf(actor, id).itemType));
+  board.idChoiceAwards = fillUp(actor, kept, 'choice', SLOTS);
   tell(actor);
 }
 
@@ -80,7 +94,11 @@ function layBoard(actor: Actor, chosen: readonly number[]): void {
     offered.size === chosen.length && chosen.length === ZX_GLOBAL.GetSkinChoiceNum(board.nRound),
     'not so many of the candidates',
   );
-  board.idAwardsArr = pickSome(diceOf(actor, 'skin lottery'), [...chosen, ...pickFrom(actor, 'random', SLOTS - chosen.length)], SLOTS);
+  refuseNeedless(
+    actor,
+    chosen.map((id) => prizeOf(actor, id)),
+  );
+  board.idAwardsArr = pickSome(diceOf(actor, 'skin lottery'), fillUp(actor, chosen, 'random', SLOTS), SLOTS);
   tell(actor);
 }
 
@@ -91,9 +109,7 @@ function draw(actor: Actor, times: number): void {
   refuseUnless(times >= 1 && times <= undrawn.length, `not ${times} prizes on the board`);
   take(actor, [{ itemType: setting(actor, 'COST_ITEM_TYPE'), amount: times * setting(actor, 'COST_ITEM_NUM') }]);
   const slots = pickSome(diceOf(actor, 'skin lottery'), undrawn, times);
-  const goods = slots
-    .flatMap((slot) => allPrizes(actor).filter(({ sk_id }) => sk_id === board.idAwardsArr[slot]))
-    .map(({ sk_item_type: itemType, sk_item_num: amount }) => ({ itemType, amount }));
+  const goods = slots.map((slot) => prizeOf(actor, board.idAwardsArr[slot]));
   for (const slot of slots) board.nAwardFlag |= 1 << slot;
   give(actor, goods, SHOWN_BY_PAGE);
   tell(actor);

@@ -1,10 +1,15 @@
 import { expect } from 'vitest';
+import { WndForm } from '#game/ui/formation/editor/WndForm';
+import type { Candidate } from '#game/ui/formation/lineUp/WndForm_tbl';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
+import { MapType } from '#wire/MapType';
+import { crystals } from '#world/features/hero/crystal/crystal';
 import { ARENA_WINS } from '#world/features/hub/decorations/content';
 import type { Actor } from '#world/game/Actor';
 import { addPlainEudemon, eudemonsOf } from '#world/game/eudemons';
 import { progressOf } from '#world/game/goals';
+import { addHero } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { savedHeroes, tapHeroes } from './testing';
@@ -156,3 +161,23 @@ function twoEudemons(actor: Actor): void {
   addPlainEudemon(actor, EMBERWING, 10);
   addPlainEudemon(actor, FROSTMANE, 50);
 }
+
+/** Five heroes of level 40 give the crystal its level. One Rook has that level himself, and another one has it from the crystal. */
+function twoRooks(actor: Actor): void {
+  for (const cardType of [KAEDE, IGNIS, DRAKON, 105100, 106100]) addHero(actor, cardType, 40);
+  addHero(actor, ROOK, 40);
+  crystals.of(actor.player).slots[6] = { nSlotPos: 6, idCard: addHero(actor, ROOK).idCard, nLeaveTimeStamp: 0 };
+}
+
+road('the awakened beast counts a hero with the level that the crystal lends him', { level: 40, prepare: twoRooks }, async (player) => {
+  const rooks = Object.values(player.record.heroes).filter(({ idCardType }) => idCardType === ROOK);
+  WndForm.Ins.Open(FormType.yearEudemonBoss, MapType.yearEudemonBoss);
+  const powers: string[] = [];
+  for (const { idCard } of rooks) {
+    const toggle = () => player.tap('WndForm', 'list_card', ({ id }: Candidate) => id === idCard, 'card_head');
+    await toggle();
+    powers.push(player.text('WndForm', 'battle_power'));
+    await toggle();
+  }
+  expect([rooks.map(({ u8Lev }) => u8Lev), new Set(powers).size, powers.includes('0')]).toEqual([[40, 1], 1, false]);
+});

@@ -1,7 +1,10 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
+import { MapType } from '#wire/MapType';
 import * as wire from '#wire/Msgh5new';
+import { CreateCancelMultiFieldMapReq } from '#wire/MsgVD';
+import type { BattleOrder } from '#world/battle/battleReport';
 import { documents } from '#world/content/tables/documents';
 import type { Actor } from '#world/game/Actor';
 import { addPlainEudemon } from '#world/game/eudemons';
@@ -10,6 +13,7 @@ import { lineUpOf, lineUpOfHeroes } from '#world/game/lineUps';
 import { Tables } from '#world/game/Tables';
 import { RawClient } from '#world/game/testing/RawClient';
 import { openServer } from '#world/game/testing/smallWorld';
+import { progressIn } from '../../pve/progress/progress';
 
 const { main, defence, elementTower1, contest1, contest2, voidTower1, voidTower2, voidTower3, yearEudemonBoss, masterOpponent } = FormType;
 const HEROES = { rook: 101001, twin: 101001, nerida: 101004, corvin: 101005, pip: 102201, thalassa: 108101 };
@@ -93,6 +97,18 @@ it('takes a hero from a field of the void tower that the present floor may not h
   expect(savesFields(form(voidTower2, { 2: 'nerida' }))).toBe(false);
   expect(savesFields(form(voidTower2, { 2: 'rook' }))).toBe(true);
   expect(actor.player.formations[voidTower3].posObj).toEqual(listOf({ 4: 'pip' }, 9));
+});
+
+it('keeps the line-up of a field that is won until the map is given up', () => {
+  const [first, third] = [form(voidTower1, { 2: 'nerida' }), form(voidTower3, { 2: 'rook', 4: 'pip' })];
+  expect(savesFields(first, third)).toBe(true);
+  progressIn(actor, MapType.voidTower).wonFields = { 1: {} as BattleOrder, 3: {} as BattleOrder };
+  const corvin = form(voidTower2, { 2: 'corvin' });
+  expect(savesFields(first, corvin, third)).toBe(true);
+  for (const refused of [form(voidTower1, {}), form(voidTower1, { 4: 'nerida' }), form(voidTower2, { 2: 'rook' })])
+    expect(savesFields(refused)).toBe(false);
+  ada.say(CreateCancelMultiFieldMapReq, { mapType: MapType.voidTower });
+  expect(savesFields(form(voidTower2, { 2: 'rook' }))).toBe(true);
 });
 
 it('lets three heroes of one camp fight with 5 percent more', () => {

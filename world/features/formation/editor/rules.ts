@@ -1,6 +1,6 @@
 import type { s_formation_limit_item } from '#game/data/tables/s_formation_limit';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { FieldFamily, familyOf, kindsOf } from '#game/ui/formation/lineUp/fieldFamilies';
+import { FieldFamily, familyOf, fieldNumberOf, kindsOf, mapTypeOf } from '#game/ui/formation/lineUp/fieldFamilies';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import * as wire from '#wire/Msgh5new';
@@ -14,6 +14,7 @@ import type { Formation, Hero } from '#world/game/Player';
 import { powerOfFormation, refreshFormations } from '#world/game/power';
 import type { Session } from '#world/game/Session';
 import { TaskCounter } from '../../hub/tasks/content';
+import { progressIn } from '../../pve/progress/progress';
 
 /** Formations of other players. Clients can only read them. */
 const ASKED_ONLY: readonly number[] = [FormType.masterOpponent, FormType.mineDefender, FormType.guildFortHolder];
@@ -72,10 +73,12 @@ function tellUnchanged(session: Session, { eForm }: Wish): void {
 }
 
 function save(session: Session, wishes: readonly Wish[]): void {
-  const changed = wishes.filter((wish) => !onlyTakesAway(session, wish));
+  // Heroes and eudemons can always leave, even if those who stay could not be lined up any more.
+  const changed = wishes.filter((wish) => !keepsPlaces(session, wish));
   for (const wish of wishes) {
     refuseUnless(KINDS.includes(wish.eForm), `there is no formation ${wish.eForm}`);
     refuseUnless(placed(wish.posObj).length || wish.eForm !== FormType.main, 'nobody to fight');
+    refuseUnless(!isWon(session, wish.eForm) || keepsPlaces(session, wish, true), `field ${wish.eForm} is won, and keeps its line-up`);
     if (changed.includes(wish)) {
       checkHeroes(session, wish);
       checkEudemons(session, wish);
@@ -87,11 +90,17 @@ function save(session: Session, wishes: readonly Wish[]): void {
   refreshFormations(session);
 }
 
-/** Heroes and eudemons can always leave, even if those who stay could not be lined up any more. */
-function onlyTakesAway({ player }: Actor, { eForm, style, posObj, posEudemon }: Wish): boolean {
+/** Whether a field was won on a map of which others are still to be won. Its heroes have fought, and must not win another field. */
+function isWon(actor: Actor, eForm: number): boolean {
+  const mapType = mapTypeOf(eForm);
+  return mapType !== undefined && !!progressIn(actor, mapType).wonFields[fieldNumberOf(eForm)];
+}
+
+/** Whether everybody who is in the formation after this wish was there before, in the same place. With `all`, nobody may have left. */
+function keepsPlaces({ player }: Actor, { eForm, style, posObj, posEudemon }: Wish, all = false): boolean {
   const kept = player.formations[eForm];
-  const isPartOf = (ids: readonly number[], all: readonly number[]) => ids.every((id, i) => !id || id === all[i]);
-  return kept?.style === style && isPartOf(posObj, kept.posObj) && isPartOf(posEudemon, kept.posEudemon);
+  const areKept = (ids: readonly number[], before: readonly number[]) => ids.every((id, i) => id === before[i] || (!id && !all));
+  return kept?.style === style && areKept(posObj, kept.posObj) && areKept(posEudemon, kept.posEudemon);
 }
 
 /** Empties the formation of a mode that has ended, so that its heroes and eudemons are free again. */
@@ -154,7 +163,8 @@ function keepApart(actor: Actor, wish: Wish, saved: readonly Wish[]): void {
   for (const kind of kindsOf(family)) {
     const other = formations[kind];
     if (kind === wish.eForm || !other || ![...other.posObj, ...other.posEudemon].some(isWanted)) continue;
-    const givesWay = family === FieldFamily.voidTower && kind > wish.eForm && !saved.some(({ eForm }) => eForm === kind);
+    const isHidden = family === FieldFamily.voidTower && kind > wish.eForm && !saved.some(({ eForm }) => eForm === kind);
+    const givesWay = isHidden && !isWon(actor, kind);
     refuseUnless(givesWay, `somebody stands in formation ${kind} already`);
     const without = (ids: readonly number[]) => ids.map((id) => (isWanted(id) ? 0 : id));
     store(actor, { ...other, posObj: without(other.posObj), posEudemon: without(other.posEudemon) });

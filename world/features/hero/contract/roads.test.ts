@@ -3,7 +3,9 @@ import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { setUserRecord } from '#world/features/activity/frame/server';
 import { dark, lit } from '#world/features/hub/dots/testing';
-import { addPiece, piecesOwnedBy } from '#world/features/rune/wicked/pieces';
+import { inscriptions } from '#world/features/rune/inscriptions/things';
+import { offerPiece } from '#world/features/rune/market/offers';
+import { addPiece, dropPiece, piecesOwnedBy } from '#world/features/rune/wicked/pieces';
 import { pieceType, RED } from '#world/features/rune/wicked/things';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
@@ -59,16 +61,23 @@ road(
   },
 );
 
-/** The state in which the second contract has its first task done, and the player has three unbound pieces and a bound one. */
+const PIECE = pieceType(200, 1, 1, RED);
+
+/** The second contract has its first task done. Of the player's pieces, one needs its inscription for the score, one is bound, one expires. */
 function atEquipmentTasks(actor: Actor): void {
   setUserRecord(actor, UserRecord.godKingContract, { 0: 2, 1: 108100, 2: 1 });
-  for (const bind of [0, 0, 0, 1]) addPiece(actor, pieceType(200, 1, 1, RED), { bind });
+  const [{ type: vigour }] = inscriptions;
+  addPiece(actor, PIECE, { realScore: 10, arrInscriptio: [vigour, 0, 0, 0, 0] });
+  for (const bind of [0, 0, 0, 1]) addPiece(actor, PIECE, { realScore: 900, bind });
+  dropPiece(actor, PIECE);
 }
 
 road(
-  'the second contract takes unbound wicked equipment',
+  'the second contract takes wicked equipment that can be given away, with the score of its inscriptions',
   { level: 45, commands: ['passed 2700025'], prepare: atEquipmentTasks },
   async (player) => {
+    const [, { idEquip }] = piecesOwnedBy(player.session);
+    offerPiece(player.session, { idEquip, goodsType: 1, price: 90 });
     await openContract(player);
     for (const [offered, asked] of [
       [3, 1],
@@ -83,7 +92,7 @@ road(
       await player.wait(1200);
       expect(player.gains()).toEqual(TASK_GIFT);
     }
-    expect(piecesOwnedBy(player.session)).toMatchObject([{ bind: 1 }]);
+    expect(piecesOwnedBy(player.session)).toMatchObject([{ onSale: true }, { bind: 1 }, { expireTime: expect.any(Number) }]);
   },
 );
 

@@ -1,7 +1,7 @@
 import { numberedColumns } from '#game/data/reader/columns';
 import type { s_godking_contract_group_item } from '#game/data/tables/s_godking_contract_group';
 import type { s_godking_contract_task_item } from '#game/data/tables/s_godking_contract_task';
-import { ContractTaskType, fitsEquipmentTask, type PieceTraits } from '#game/ui/hero/contract/contractRules';
+import { ContractTaskType, fitsEquipmentTask } from '#game/ui/hero/contract/contractRules';
 import { GainGroup } from '#wire/GainGroup';
 import {
   GodKingContractOpenReq,
@@ -16,16 +16,13 @@ import {
 import { UserRecord } from '#wire/UserRecord';
 import { setUserRecord, userRecordOf } from '#world/features/activity/frame/server';
 import { hasPassed } from '#world/features/pve/progress/progress';
+import { inscriptionsOf, pieceRow, removePiece, tradablePiece } from '#world/features/rune/wicked/pieces';
 import type { Actor } from '#world/game/Actor';
-import { Contributions } from '#world/game/additions';
 import { answerOk, type Feature, refuseUnless } from '#world/game/Feature';
 import { advanceGoal } from '#world/game/goals';
 import { give, packageOf, take } from '#world/game/goods';
 import { ownHero, spendHeroes } from '#world/game/heroes';
 import { CONTRACT_GOAL } from './content';
-
-/** Takes a piece of wicked equipment and returns its traits. Refuses a piece that is worn or bound. */
-export const equipmentHandIn = new Contributions<(actor: Actor, idEquip: number) => PieceTraits>('hand-in of wicked equipment');
 
 /** The slots of the contract's user record. */
 const [GROUP, GOD_KING, TASKS_DONE] = [0, 1, 2];
@@ -93,8 +90,14 @@ function takeHeroes(actor: Actor, task: s_godking_contract_task_item, sk_godking
 }
 
 function takeEquipment(actor: Actor, task: s_godking_contract_task_item, ids: readonly number[]): void {
-  const [handIn] = equipmentHandIn.all(actor.server);
-  for (const id of ids) refuseUnless(handIn && fitsEquipmentTask(task, handIn(actor, id)), `piece ${id} does not fit`);
+  const { server } = actor;
+  for (const id of ids) {
+    const piece = tradablePiece(actor, id);
+    const { sk_lev: level, sk_quality: quality, sk_profession: profession } = pieceRow(server, piece.itemType);
+    const score = inscriptionsOf(server, piece).reduce((sum, { sk_score }) => sum + sk_score, piece.realScore);
+    refuseUnless(fitsEquipmentTask(task, { score, level, quality, profession }), `piece ${id} does not fit`);
+    removePiece(actor, piece);
+  }
 }
 
 function receive(actor: Actor): void {

@@ -2,7 +2,7 @@ import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { type FeatureContent, Page, table } from '#world/content/kit';
-import { heroContent, LEVELS_A_RANK } from '#world/content/tables/heroes';
+import { heroContent, LEVELS_A_RANK } from '#world/content/tables/heroRows';
 import { rowsOf } from '#world/content/tables/table';
 import { upTo } from '../common/gifts';
 

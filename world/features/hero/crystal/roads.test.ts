@@ -110,6 +110,44 @@ road(
   },
 );
 
+function withSlottedRook(actor: Actor): void {
+  withInSlot(ROOK, 1)(actor);
+  withGuardians(60)(actor);
+  addHero(actor, ROOK);
+}
+
+road(
+  'what a star brings to a hero in the crystal counts from its level, and the recovery does not choose him by itself',
+  { level: 40, prepare: withSlottedRook, items: { [Item.breakthroughStone]: 100 } },
+  async (player) => {
+    await enterBuilding(player, 'btnRecover');
+    await player.tap('WndRecMain', 'btnAuto');
+    expect(player.text('WndRecMain', 'ratio')).toBe('2/50');
+    await player.closeAll();
+
+    await openHero(player, ROOK);
+    const stats = (window: string, before: string, after = '') =>
+      ['hp', 'atk', 'def', 'spe'].map((stat) => player.text(window, `${before}_${stat}${after}`));
+    const own = stats('WndHeroMain', 'card');
+    await player.tap('WndHeroMain', 'tab2');
+    const promised = stats('WndHeroMain', 'star', '1');
+    expect(stats('WndHeroMain', 'star', '0')).toEqual(own);
+    await player.picture('a star for a hero of the crystal');
+    await player.tap('WndHeroMain', 'g_material1');
+    for (const row of [0, 1]) await player.tap('WndChoiceCard', 'DataList', row);
+    await player.tap('WndChoiceCard', 'btnConfirm');
+    await player.tap('WndHeroMain', 'btnStarUp_tab');
+    await player.settle('WndStarUpSucce');
+    await player.picture('the new star');
+    expect(['preCard', 'nowCard'].map((side) => stats('WndStarUpSucce', side))).toEqual([own, promised]);
+    const power = player.text('WndStarUpSucce', 'nowPower');
+    await player.tap('WndStarUpSucce', 'g_all');
+    await player.tap('WndHeroMain', 'tab0');
+    expect([player.text('WndHeroMain', 'power'), stats('WndHeroMain', 'card')]).toEqual([power, promised]);
+    expect(player.gains()).toEqual({ [ROOK]: -2, [Item.breakthroughStone]: -20 });
+  },
+);
+
 const price = { [Item.gold]: 200_000, [Item.heroExperience]: 150_000, [Item.breakthroughStone]: 100 };
 
 road(

@@ -1,17 +1,22 @@
 import { expect } from 'vitest';
 import type { StarUpCandidate } from '#game/ui/hero/fusion/starUpRules';
 import { Item } from '#wire/Item';
+import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { openHero } from '../main/testing';
 import { enterBuilding, heroesOfType, heroRow, withHeroes } from '../recruit/testing';
 
 const TEMPLE = 'WndFusionTemple2';
 const ROOK = 101001;
 const NERIDA = 101004;
+const CORVIN = 101005;
 const PIP = 102201;
 const SYLVA = 103100;
 const ZEPHYR = 103101;
 const ELOWEN = 103102;
 const RAIKO = 104101;
+const THORA = 104102;
+const ANY_SPIRIT = 100900;
 const THUNDER_SPIRIT = 100954;
 
 road(
@@ -48,6 +53,57 @@ road(
 
     await player.relogin();
     expect([ROOK, PIP, NERIDA].map((type) => heroesOfType(player, type).map(([star]) => star))).toEqual([[4], [4, 4, 3], [6, 5]]);
+  },
+);
+
+/** Fills these slots with the last heroes that fit, who are in no formation. */
+async function fill(player: Gamer, window: string, slots: readonly number[]): Promise<void> {
+  for (const slot of slots) {
+    const missing = Number(player.text(window, `materialNum${slot}`).split('/')[1]);
+    await player.tap(window, `g_material${slot}`);
+    for (let n = 1; n <= missing; n++) await player.tap('WndChoiceCard', 'DataList', -n);
+    await player.tap('WndChoiceCard', 'btnConfirm');
+  }
+}
+
+road(
+  'a common hero whom the temple has raised by itself gains his last star, and then pays for that of another; spirits stay as they are',
+  {
+    level: 30,
+    items: { [Item.breakthroughStone]: 300, [Item.gold]: 60_000 },
+    prepare: withHeroes([ROOK, 3, 5], [ROOK, 1], [NERIDA, 1, 10], [NERIDA, 1], [CORVIN, 1], [ANY_SPIRIT, 3, 5]),
+  },
+  async (player) => {
+    await enterBuilding(player, 'btnFusion');
+    await player.tap(TEMPLE, 'btnAutoUpStar');
+    expect(player.items('WndRecGet3', 'list')).toEqual([{ cardType: ROOK }]);
+    await player.tap('WndRecGet3', 'btnYes');
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ [ROOK]: -2, [Item.breakthroughStone]: -60 });
+    await player.tap(TEMPLE, 'btnAutoUpStar');
+    expect(player.tips()).toEqual(['You have no three spare heroes to fuse.']);
+
+    const raise = async (cardtype: number, star: number) => {
+      await player.tap(TEMPLE, 'DataList', ({ item }: { item: StarUpCandidate }) => item.cardtype === cardtype && item.star === star);
+      await fill(player, TEMPLE, [2, 3]);
+      await player.tap(TEMPLE, 'btnMix');
+      await player.tap('WndStarUpSucce', 'g_all');
+      return player.gains();
+    };
+    expect(await raise(ROOK, 6)).toEqual({
+      [ROOK]: -1,
+      [CORVIN]: -1,
+      [ANY_SPIRIT]: -1,
+      [Item.breakthroughStone]: -80,
+      [Item.gold]: -10_000,
+    });
+    expect(await raise(NERIDA, 10)).toEqual({
+      [NERIDA]: -1,
+      [ROOK]: -1,
+      [ANY_SPIRIT]: -1,
+      [Item.breakthroughStone]: -160,
+      [Item.gold]: -50_000,
+    });
   },
 );
 
@@ -96,11 +152,11 @@ road(
 );
 
 road(
-  'a hero of eight stars is swapped, the gift for it claimed, and one of ten stars converted',
+  'a hero of eight stars is swapped, the gift for it claimed, and one of ten stars converted into a spirit, who pays for a high star',
   {
     level: 40,
-    items: { [Item.swapStone]: 100, [Item.diamonds]: 1200 },
-    prepare: withHeroes([ZEPHYR, 1, 8, 30], [SYLVA, 1], [ELOWEN, 2], [RAIKO, 1, 10]),
+    items: { [Item.swapStone]: 100, [Item.diamonds]: 1200, [Item.breakthroughStone]: 240, [Item.gold]: 90_000 },
+    prepare: withHeroes([ZEPHYR, 1, 8, 30], [SYLVA, 1], [ELOWEN, 2], [RAIKO, 1, 10], [THORA, 1, 14], [THORA, 1], [NERIDA, 2]),
   },
   async (player) => {
     const becomes = async (type: number) => {
@@ -144,6 +200,16 @@ road(
     expect([player.gains(), heroesOfType(player, THUNDER_SPIRIT)]).toEqual([
       { [RAIKO]: -1, [THUNDER_SPIRIT]: 1, [Item.diamonds]: -1000 },
       [[10, 1]],
+    ]);
+
+    await openHero(player, THORA);
+    await player.tap('WndHeroMain', 'tab2');
+    await fill(player, 'WndHeroMain', [2, 3]);
+    await player.tap('WndHeroMain', 'btnStarUp_tab');
+    await player.settle('WndStarUpSucce');
+    expect([player.gains(), heroesOfType(player, THORA)]).toEqual([
+      { [THUNDER_SPIRIT]: -1, [THORA]: -1, [NERIDA]: -2, [Item.breakthroughStone]: -240, [Item.gold]: -90_000 },
+      [[15, 1]],
     ]);
   },
 );

@@ -1,6 +1,6 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ITEM_SWAP_TYPE } from '#game/ui/hero/campTemple/ITEM_SWAP_TYPE';
-import { ONE_KEY_STAR } from '#game/ui/hero/fusion/starUpRules';
+import { ONE_KEY_STAR, takesCopies } from '#game/ui/hero/fusion/starUpRules';
 import { AchieveType } from '#wire/AchieveType';
 import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
@@ -52,7 +52,7 @@ function raiseAllSpare(actor: Actor): void {
     ({ idCard, u32Star }) => u32Star === ONE_KEY_STAR && !needed.includes(idCard) && !isInCrystal(actor, idCard),
   );
   for (const row of actor.server.tables.rows('s_card_star')) {
-    if (row.sk_star !== ONE_KEY_STAR + 1 || row.sk_need_card_type1 !== row.sk_card_type) continue;
+    if (row.sk_star !== ONE_KEY_STAR + 1 || !takesCopies(row)) continue;
     const ids = spare
       .filter(({ idCardType }) => idCardType === row.sk_card_type)
       .sort((a, b) => (b.u8Lev ?? 1) - (a.u8Lev ?? 1))

@@ -11,14 +11,14 @@ import { DIVINE_SPARK } from './content';
 const TEMPLE = 'WndGodKingTemple';
 const CHOICE = 'WndGodKingTempleChoice';
 const DRAKON = 102102;
-const SYLVA = 103100;
+const WIND_SPIRIT = 100953;
 const RAIKO = 104101;
 const PYRRHUS = 108102;
 const AEOLIA = 108103;
 
 road(
-  'the temple is unlocked, and two heroes become a god king of one of their camps',
-  { level: 45, commands: ['passed 2700010'], prepare: withHeroes([DRAKON, 1, 13, 10], [SYLVA, 1, 13], [RAIKO, 2, 13]) },
+  'the temple is unlocked, and a hero and a spirit become a god king of one of their camps',
+  { level: 45, commands: ['passed 2700010'], prepare: withHeroes([DRAKON, 1, 13, 10], [WIND_SPIRIT, 1, 13], [RAIKO, 2, 13]) },
   async (player) => {
     await player.relogin();
     await enterBuilding(player, 'btnGodKingTemple');
@@ -34,7 +34,7 @@ road(
     expect(player.tips()).toContain('Taranis is still locked. Pass floor 20 of the Trial Tower.');
     await player.tap(TEMPLE, 'btnCamp0');
 
-    await player.tap(TEMPLE, 'DataList', heroRow(SYLVA));
+    await player.tap(TEMPLE, 'DataList', heroRow(WIND_SPIRIT));
     await player.tap(TEMPLE, 'DataList', heroRow(RAIKO));
     await player.tap(TEMPLE, 'btnAdd1');
     await player.tap(CHOICE, 'DataList', 0);
@@ -60,7 +60,7 @@ road(
     const [paid, godKings] = gainsAndHeroes(player);
     expect([[PYRRHUS], [AEOLIA]]).toContainEqual(godKings);
     // Drakon's nine levels are paid back.
-    expect(paid).toEqual({ [DRAKON]: -1, [SYLVA]: -1, [DIVINE_SPARK]: -100, [Item.gold]: 4410, [Item.heroExperience]: 2940 });
+    expect(paid).toEqual({ [DRAKON]: -1, [WIND_SPIRIT]: -1, [DIVINE_SPARK]: -100, [Item.gold]: 4410, [Item.heroExperience]: 2940 });
   },
 );
 

@@ -1,7 +1,7 @@
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import type { FeatureContent } from '#world/content/kit';
-import { RECYCLE_PACKAGES } from '#world/content/tables/heroes';
+import { RECYCLE_PACKAGES } from '#world/content/tables/heroRows';
 
 export const content: FeatureContent = {
   functions: {

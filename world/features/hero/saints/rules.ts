@@ -21,7 +21,7 @@ const HEROES_TO_OPEN = 5;
 const WHOLE = 10_000;
 
 /** The saints by the ids of their rows. */
-const collection = playerPart('hero/saints', (): Record<number, Saint> => ({}));
+export const collection = playerPart('hero/saints', (): Record<number, Saint> => ({}));
 
 /** Saints strengthen all heroes, and their wearers more. Complete themes and the light increase both. */
 export const rules = (): Feature => ({

@@ -1,11 +1,17 @@
 import { beforeEach, expect, it } from 'vitest';
+import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { USER_LIMIT_GIFT_TYPE } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
+import { CreateUSEITEM_REQ } from '#wire/MsgCard2';
+import { UserSaintSkinActiveReq } from '#wire/MsgCommon';
 import { CreateQueryOrder, OnQueryOrderRet } from '#wire/MsgRMBThread';
 import { CreateBuyItemReq, OnBuyItemRet } from '#wire/MsgShop2';
+import { CreateCardSkinActiveReq } from '#wire/MsgT7VQ2';
 import { documents } from '#world/content/tables/documents';
 import { linePacks } from '#world/features/activity/packs/activities';
+import { recipeCase } from '#world/features/rune/wickedMaking/things';
+import { findShop, restock, waresOf } from '#world/features/shop/goods/stock';
 import { limitedGifts, offerIdOf } from '#world/features/shop/limitedGifts/content';
 import type { Actor } from '#world/game/Actor';
 import type { GameServer } from '#world/game/GameServer';
@@ -13,7 +19,7 @@ import { amountOf, give, setAttribute } from '#world/game/goods';
 import { Tables } from '#world/game/Tables';
 import { RawClient } from '#world/game/testing/RawClient';
 import { openServer } from '#world/game/testing/smallWorld';
-import { wardrobe } from './wardrobe';
+import { relicOf } from '../saints/content';
 
 const MONDAY_NOON = Date.parse('2026-01-05T12:00:00+08:00');
 const DAWN_ARMOUR = linePacks.find(({ title }) => title === 'Dawn Armour')?.packs?.[0].id ?? 0;
@@ -22,7 +28,7 @@ const {
   goods: bridalGoods,
   level,
 } = limitedGifts.find(({ kind }) => kind === USER_LIMIT_GIFT_TYPE.card_skin) ?? limitedGifts[0];
-const TAILORS_SKIN = { shopType: 218, goodsId: 2_180_001, count: 1, sn: 1 };
+const SKIN_SHOP = 218;
 
 let server: GameServer;
 let ada: RawClient;
@@ -47,12 +53,31 @@ it.each([
   expect(order()).toBe(0);
 });
 
-it('the tailor sells a skin once, and takes nothing for a second one', () => {
-  give(actor, [{ itemType: Item.silkThread, amount: 1200 }]);
-  const buy = () => ada.say(CreateBuyItemReq, TAILORS_SKIN).heard(OnBuyItemRet).at(-1)?.suc;
-  const held = () => [Item.silkThread, Item.queenOfTheThaw].map((type) => amountOf(actor.player, type));
-  wardrobe.of(actor.player).skinIds.push(Item.queenOfTheThaw);
-  expect([buy(), held()]).toEqual([0, [1200, 0]]);
-  wardrobe.of(actor.player).skinIds.pop();
-  expect([buy(), held()]).toEqual([1, [700, 1]]);
+it.each([
+  ['the tailor', 'a skin', SKIN_SHOP, Item.queenOfTheThaw, () => ada.say(CreateCardSkinActiveReq, { skinId: Item.queenOfTheThaw })],
+  ['the supply shop', 'a relic', ShopType.talents, relicOf(1), () => ada.say(UserSaintSkinActiveReq, { nSkinType: 1 })],
+  [
+    'the void shop',
+    'recipes',
+    ShopType.wickedEquip,
+    recipeCase(250),
+    () => ada.say(CreateUSEITEM_REQ, { itemType: recipeCase(250), count: 1 }),
+  ],
+])('%s sells %s once, and takes nothing from somebody who holds or has used them', (_shop, _goods, shopType, itemType, use) => {
+  const shop = findShop(actor, shopType);
+  const ware = shop && waresOf(actor, shop).find(({ items }) => items[0][0] === itemType);
+  if (!ware) throw new Error(`shop ${shopType} lacks ${itemType}`);
+  const [coin, price] = ware.price[0];
+  give(actor, [{ itemType: coin, amount: 3 * price }]);
+  const before = amountOf(actor.player, coin);
+  setAttribute(actor, Attr.saintsOpen, 1);
+  const purchase = () => {
+    const { serial: sn } = restock(actor, shop);
+    const suc = ada.say(CreateBuyItemReq, { shopType, goodsId: ware.id, count: 1, sn }).heard(OnBuyItemRet).at(-1)?.suc;
+    return [suc, (before - amountOf(actor.player, coin)) / price, amountOf(actor.player, itemType)];
+  };
+  expect(purchase()).toEqual([1, 1, 1]);
+  expect(purchase()).toEqual([0, 1, 1]);
+  use();
+  expect(purchase()).toEqual([0, 1, 0]);
 });

@@ -92,16 +92,17 @@ const stars = [RED, GOLD, COLOURFUL].flatMap((sk_quality) =>
   })),
 );
 
-/** Levels begin again with each star, but the values continue from the end of the star before. */
+/** Talents gain levels from red on. Levels begin again with each star, but the values continue from the end of the star before. */
 const levels = upTo(COLOURFUL)
   .flatMap((sk_quality) => starsOf(sk_quality).map((sk_star) => ({ sk_quality, sk_star })))
-  .flatMap((stage, before) =>
-    upTo(TOP_LEVEL, 0).map((sk_lev) => {
+  .flatMap((stage, before) => {
+    const top = stage.sk_quality < RED ? 0 : TOP_LEVEL;
+    return upTo(top, 0).map((sk_lev) => {
       const attack = 20 + 50 * before + 4 * sk_lev;
-      const sk_need_exp = sk_lev < TOP_LEVEL ? 100 * (before + 1) + 100 * sk_lev : 0;
+      const sk_need_exp = sk_lev < top ? 100 * (before + 1) + 100 * sk_lev : 0;
       return { ...stage, sk_lev, sk_need_exp, sk_hp: 10 * attack, sk_atk: attack, sk_def: attack / 2, sk_base_attr_add_rate: 0 };
-    }),
-  );
+    });
+  });
 
 const sets = SETS.map((sk_fetter_name, i) => ({
   sk_id: i + 1,
@@ -143,7 +144,7 @@ const tomeItems = Object.entries(TOMES).map(([id, name], i): [string, ItemConten
     quality: 6 - i,
     page: Page.things,
     icon: i < 3 ? 'book-aura' : 'scroll-unfurled',
-    desc: 'Experience for a talent.',
+    desc: 'Experience for a talent of red quality or better.',
     from: [Func.talentShop],
     to: Func.heroList,
   },

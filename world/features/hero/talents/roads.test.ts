@@ -1,12 +1,14 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
+import { leadGuild } from '#world/features/guild/home/testing';
+import { takeMail } from '#world/features/social/mail/testing';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
-import { POSITIONS, RED, specialTalent } from './kinds';
-import { addTalent, wearTalent } from './talents';
+import { POSITIONS, RED, specialTalent, talentType, VIOLET } from './kinds';
+import { addTalent, changeTalent, talentsOf, wearTalent } from './talents';
 
 const ISOLDE = 101100;
 const LEVEL_UP = 'WndTalentUpLev';
@@ -56,6 +58,46 @@ road('a worn talent is fed up two levels, and then to its last', start, async (p
   await player.tap(LEVEL_UP, 'btnUpLev');
   expect(player.tips().at(-1)).toMatch(/guild/);
 });
+
+const [FURY, VIGOUR] = [talentType(11), talentType(12, VIOLET)];
+
+/** Isolde wears an orange talent of level 2, and a violet one of level 1 lies in the bag. */
+function fedInAnOlderWorld(actor: Actor): void {
+  leadGuild(actor);
+  const fury = addTalent(actor, FURY);
+  wearTalent(actor, fury, addHero(actor, ISOLDE, 50).idCard);
+  changeTalent(actor, fury, { u16Lev: 2, u64CurExp: 40 });
+  changeTalent(actor, addTalent(actor, VIGOUR), { u16Lev: 1 });
+}
+
+road(
+  'an orange talent is raised to red at once, and one that was fed gives its tomes back before',
+  { level: 50, prepare: fedInAnOlderWorld, items: { [FURY]: 3, [Item.gold]: 50_000 } },
+  async (player) => {
+    await takeMail(player, /Talents/);
+    // 300 and 400 for the levels of the orange one and 40 beyond them, and 200 for that of the violet one.
+    expect(player.gains()).toEqual({ [Item.talentBook]: 1, [Item.talentScroll]: 4, [Item.talentNote]: 2 });
+    await player.relogin();
+    await openHero(player, ISOLDE);
+    await player.tap('WndHeroMain', 'tab1');
+    await player.tap('WndHeroMain', 'g_talent1');
+    await player.settle('WndTipTalent');
+    await player.picture('orange');
+    await player.tap('WndTipTalent', 'btnUp');
+    for (const [slot, picks] of [0, 2].entries()) {
+      await player.tap('WndCompTalentUp', `itemComp${slot + 1}`);
+      for (let row = 0; row < picks; row++) await player.tap('WndChoiceTalent', 'DataList', row);
+      await player.tap('WndChoiceTalent', 'btnConfirm');
+    }
+    await player.tap('WndCompTalentUp', 'btnUp');
+    await player.settle('WndTalentUpRet');
+    expect(player.gains()).toEqual({ [FURY]: -3, [Item.gold]: -50_000 });
+    expect(Object.values(talentsOf.of(player.record))).toMatchObject([
+      { nType: FURY, u8Quality: RED, u16Lev: 0, u64CurExp: 0 },
+      { nType: VIGOUR, u8Quality: VIOLET, u16Lev: 0, u64CurExp: 0 },
+    ]);
+  },
+);
 
 road("a hero's master set leads to the shares of all his sets", start, async (player) => {
   await openHero(player, ISOLDE);

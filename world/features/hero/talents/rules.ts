@@ -4,6 +4,7 @@ import type { s_card_talent_quality_item } from '#game/data/tables/s_card_talent
 import type { s_talent_fetter_attr_item } from '#game/data/tables/s_talent_fetter_attr';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { CardAttr } from '#game/model/CardInfo';
+import { splitExp } from '#game/ui/rune/talents/resetReturns';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/Msgh5new';
 import { CreateCardSuitStatisInfo, parseCardSuitStatisList } from '#wire/MsgT7VQ2';
@@ -11,8 +12,9 @@ import type { Actor } from '#world/game/Actor';
 import { answer, answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { joined, objectKinds, take } from '#world/game/goods';
 import { heroSpent } from '#world/game/heroes';
+import { sendMail } from '#world/game/mail';
 import type { Hero } from '#world/game/Player';
-import { heroShares, type Share, valuesOfEffects } from '#world/game/power';
+import { heroShares, refreshHeroes, type Share, valuesOfEffects } from '#world/game/power';
 import { ratesOf } from '../common/gifts';
 import { BLUE, groups, POSITIONS, RED, skills, specialTalent, talentType, VIOLET } from './kinds';
 import {
@@ -39,7 +41,10 @@ export const rules = (): Feature => ({
     ]);
     for (const itemType of [...talents, talentType(11), specialTalent(11, RED)]) addTalent(actor, itemType);
   },
-  atLogin: (session) => session.send(wire.parseUserTalentInfoList, Object.values(talentsOf.of(session.player))),
+  atLogin(session) {
+    returnTomes(session);
+    session.send(wire.parseUserTalentInfoList, Object.values(talentsOf.of(session.player)));
+  },
   answers: [answerOk(wire.CreateTalentLevUpReq, wire.OnRctUpdate, feed), answer(CreateCardSuitStatisInfo, tellUseOfSets)],
   adds: [
     objectKinds.add(IsTalent, { add: addTalent, spare, remove: removeTalents }),
@@ -49,6 +54,27 @@ export const rules = (): Feature => ({
     }),
   ],
 });
+
+/**
+ * In older worlds, talents below red have levels, with which they can never become red. They return to level 0, and their experience comes
+ * back by mail. The step from level `n` to the next took 100 × (quality + `n`).
+ */
+function returnTomes(actor: Actor): void {
+  const fed = Object.values(talentsOf.of(actor.player)).filter((one) => one.u8Quality < RED && one.u16Lev + one.u64CurExp > 0);
+  if (!fed.length) return;
+  const expOf = ({ u8Quality, u16Lev, u64CurExp }: Talent) => u16Lev * (100 * u8Quality + 50 * (u16Lev - 1)) + u64CurExp;
+  const tomes = splitExp(fed.reduce((sum, talent) => sum + expOf(talent), 0));
+  for (const talent of fed) Object.assign(talent, { u16Lev: 0, u64CurExp: 0 });
+  refreshHeroes(
+    actor,
+    fed.map(({ idOwner }) => idOwner),
+  );
+  sendMail(actor, {
+    title: 'Talents',
+    text: 'Talents gain levels from red quality on. What yours have learned before comes back to you as tomes.',
+    goods: tomes.map(({ itemType, itemNum }) => ({ itemType, amount: itemNum })),
+  });
+}
 
 /** Sorted so that the worst talents are spent first. */
 const spare = (actor: Actor, itemType: number): number[] =>

@@ -9,6 +9,7 @@ import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/
 import type { GameServer } from '#world/game/GameServer';
 import { guardsOf } from '#world/game/guards';
 import { mapOf } from '#world/game/mapModes';
+import { levelOf } from '#world/game/power';
 import { robotOf } from '#world/game/robots';
 import type { Session } from '#world/game/Session';
 
@@ -54,9 +55,10 @@ function ofPlayer({ tables, world }: GameServer, id: number, form: number): Deta
 }
 
 function tellHero(session: Session, { idUser, idCard }: RequestOf<typeof CreateQueryCardInfo>): void {
-  const hero = session.server.world.actorOf(idUser)?.player.heroes[idCard];
+  const owner = session.server.world.actorOf(idUser);
+  const hero = owner?.player.heroes[idCard];
   refuseUnless(hero, `${idUser} has no hero ${idCard}`);
-  session.send(OnCardInfo, hero);
+  session.send(OnCardInfo, { ...hero, u8Lev: levelOf(owner, hero) });
 }
 
 function tellEudemon(session: Session, { idUser, idEudemon }: RequestOf<typeof wire.CreateQueryEudemonsInfo>): void {

@@ -1,6 +1,7 @@
 import type { Actor } from '#world/game/Actor';
 import type { Feature } from '#world/game/Feature';
 import type { Hero } from '#world/game/Player';
+import { levelOf } from '#world/game/power';
 import { type Rank, rankings, rankPlayers } from '#world/game/rankings';
 import { RANKED_HEROES } from './content';
 
@@ -14,7 +15,7 @@ function rankHeroes({ server }: Actor, cardType: number): Rank[] {
       .filter(({ idCardType }) => idCardType === cardType)
       .sort((a, b) => powerOf(b) - powerOf(a))[0];
   return rankPlayers(server, (actor) => powerOf(bestOf(actor))).map((rank) => {
-    const { idCard, u8Lev, u32Star } = bestOf(rank.actor);
-    return { ...rank, shown: { extData: idCard, card: { showCardLev: u8Lev, showCardStar: u32Star } } };
+    const hero = bestOf(rank.actor);
+    return { ...rank, shown: { extData: hero.idCard, card: { showCardLev: levelOf(rank.actor, hero), showCardStar: hero.u32Star } } };
   });
 }

@@ -1,12 +1,17 @@
 import { expect } from 'vitest';
+import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
+import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { pieceOf } from '#world/content/ids';
 import { openInFamily, pastGuards } from '#world/features/family/league/testing';
 import { openInGuild } from '#world/features/guild/home/testing';
 import { openContract } from '#world/features/hero/contract/testing';
 import { enterBuilding } from '#world/features/hero/recruit/testing';
+import { relicOf } from '#world/features/hero/saints/content';
 import { helpsGiven } from '#world/features/pve/seekHelp/calls';
 import { openArena } from '#world/features/pvp/arena/testing';
+import { openInVoid } from '#world/features/rune/wicked/testing';
+import { recipeCase, recipeType } from '#world/features/rune/wickedMaking/things';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
 import { residentsOf } from '#world/game/residents';
@@ -210,6 +215,49 @@ road("a medal of the family's ladder opens a goods of its shop", decorated, asyn
   await player.tap('WndShopNew', 'list_goods', /Greater Seal/);
   await player.tap('WndBuyCheck', 'btnYes');
   expect(player.gains()).toEqual({ [Item.familyCrest]: -200, [Item.greaterSeal]: 2 });
+});
+
+const NO_USE = 'You have no use for another one.';
+const believer = { level: 60, attributes: { [Attr.saintsOpen]: 1 }, items: { [Item.diamonds]: 1000 } };
+
+road('the supply shop sells the relic of a saint only while it is of use', believer, async (player) => {
+  const tapRelic = () => player.tap('WndShopNew', 'list_goods', ({ idItemType }: S_SHOP_ITEM) => idItemType === relicOf(1));
+  await player.tap('WndBattle', 'btnMap');
+  await player.tap('WndMapEntrance', 'btnShop');
+  await player.tap('WndShopNew', 'btnTab2');
+  await tapRelic();
+  await player.tap('WndBuyCheck', 'btnYes');
+  expect(player.gains()).toEqual({ [Item.diamonds]: -500, [relicOf(1)]: 1 });
+  await player.tap('WndShopNew', 'btnRefresh');
+  player.tips();
+  await tapRelic();
+  expect(player.tips()).toEqual([NO_USE]);
+
+  await player.close('WndShopNew');
+  await player.tap('WndBattle', 'btnCard');
+  await player.tap('WndHeroList', 'btnEnt3');
+  await player.tap('WndHeroSaintList', 'btnact1');
+  expect(player.gains()).toEqual({ [relicOf(1)]: -1 });
+  await player.tap('WndBattle', 'btnMap');
+  await player.tap('WndMapEntrance', 'btnShop');
+  await player.tap('WndShopNew', 'btnTab2');
+  player.tips();
+  await tapRelic();
+  expect([player.tips(), player.gains()]).toEqual([[NO_USE], {}]);
+});
+
+const lacksRecipe = { veteran: true, items: { [Item.voidShard]: 1300, [recipeCase(250)]: 0, [recipeType(250, 1, 2)]: 0 } };
+
+road('the void shop sells recipes only to somebody who lacks one of them', lacksRecipe, async (player) => {
+  const tapRecipes = (level: number) =>
+    player.tap('WndShopWickedEquip', 'list_goods', ({ idItemType }: S_SHOP_ITEM) => idItemType === recipeCase(level));
+  await openInVoid(player, 'btnEquip');
+  await player.tap('WndWickedEquipMake', 'btnShop');
+  await tapRecipes(200);
+  expect(player.tips()).toContain(NO_USE);
+  await tapRecipes(250);
+  await player.tap('WndBuyCheck', 'btnYes');
+  expect(player.gains()).toEqual({ [Item.voidShard]: -600, [recipeCase(250)]: 1 });
 });
 
 opener('WndShopEudemon');

@@ -11,7 +11,7 @@ import type { ActInfo } from '#game/model/ActInfo';
 import { msUntil } from '#game/model/packedTimes';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { showRewards } from '#game/ui/common/showRewards';
-import { checkNoOwnedSkin } from '#game/ui/hero/skins/skinRules';
+import { checkNeeded } from '#game/ui/hero/skins/skinRules';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -127,7 +127,7 @@ export class WndActBackGift extends ActPage<typeof parts> {
   private OnBtnGet(): void {
     const chosen = this.GetSelectItem();
     if (!chosen) this.choose();
-    else if (checkNoOwnedSkin([chosen])) operateAct(Act.backGift, [chosen.itemType, 0], (ok) => this.onRegistered(ok));
+    else if (checkNeeded([chosen])) operateAct(Act.backGift, [chosen.itemType, 0], (ok) => this.onRegistered(ok));
   }
 
   private onRegistered(ok: boolean): void {

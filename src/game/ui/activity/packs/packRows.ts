@@ -4,7 +4,7 @@ import { each, optional } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { showRewards } from '#game/ui/common/showRewards';
 import { wearSkin } from '#game/ui/common/wearSkin';
-import { checkNoOwnedSkin } from '#game/ui/hero/skins/skinRules';
+import { checkNeeded } from '#game/ui/hero/skins/skinRules';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
@@ -56,7 +56,7 @@ class ListedPackTbl extends BaseItemRenderer<typeof parts, ListedPack> {
     const { actInfo, packageId, items, bought } = this.data;
     const line = actInfo.ArrActItem.at(bought);
     if (!hasPackage(packageId)) line && claimLine(line.id);
-    else if (checkNoOwnedSkin(items)) buyInAct(actInfo.ActID, packageId);
+    else if (checkNeeded(items)) buyInAct(actInfo.ActID, packageId);
   }
 }
 

@@ -10,6 +10,7 @@ import { s_skin_lottery_award, type s_skin_lottery_award_item } from '#game/data
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { checkNeeded } from '#game/ui/hero/skins/skinRules';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -53,7 +54,7 @@ export class WndAct_SkinLotteryChoice extends UIBase<typeof parts> {
   OnRowTapped(prize: s_skin_lottery_award_item): void {
     if (this.IsSel(prize.sk_id)) this.chosen = this.chosen.filter((id) => id !== prize.sk_id);
     else if (this.chosen.length >= this.need) errorTip_strGet(ENOUGH_CHOSEN);
-    else this.chosen = [...this.chosen, prize.sk_id];
+    else if (checkNeeded([{ itemType: prize.sk_item_type }])) this.chosen = [...this.chosen, prize.sk_id];
     this.candidates.itemUpdated(prize);
   }
 

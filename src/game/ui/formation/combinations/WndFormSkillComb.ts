@@ -10,6 +10,7 @@ import { SKILL_LEV_EXTENDING_BASIC_NUM, s_skill } from '#game/data/tables/s_skil
 import { s_skill_convert_show } from '#game/data/tables/s_skill_convert_show';
 import { Guide2Manager } from '#game/guide/Guide2Manager';
 import { getWnd } from '#game/ui/getWnd';
+import { levelOf } from '#game/ui/hero/main/heroStats';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
@@ -34,7 +35,7 @@ const parts = {
 
 /** The skill of a combination has the same level as the first skill of its main hero. */
 function skillStepOf(card: FormCard | undefined): number {
-  const skills = card && s_card_skill.Ins.Query(card.idCardType, s_card_lev.Ins.QueryRank(card.u8Lev));
+  const skills = card && s_card_skill.Ins.Query(card.idCardType, s_card_lev.Ins.QueryRank(levelOf(card)));
   return skills ? s_skill.getSkillLevel(skills.sk_skill1) : 1;
 }
 

@@ -10,6 +10,7 @@ import { Label } from '#platform/ui/Label';
 import { Scroller } from '#platform/ui/scroll/Scroller';
 import { FieldFamily, familyOf, MOST_FIELDS } from '../lineUp/fieldFamilies';
 import { PlaceDrag } from '../lineUp/PlaceDrag';
+import { mayChange } from '../lineUp/placement';
 import { ContestField } from './ContestField';
 
 const parts = {
@@ -31,7 +32,7 @@ export class ContestOverview extends LateView<typeof parts> {
     places: () => editor().fields.flatMap((data, field) => this.ui.contest_comp[field].placesOf(data)),
     ghost: () => editor().ui.pick_card,
     scroller: () => this.ui.show_scroller,
-    mayPick: () => editor().CheckOwnSide(),
+    mayPick: ({ data }) => editor().CheckOwnSide() && mayChange(data),
     dropped: (from, to) => editor().OnPosDrop(from, to),
     tapped: ({ id }) => editor().OnSetCard(id),
   });

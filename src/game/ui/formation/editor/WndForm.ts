@@ -22,9 +22,9 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
-import { tmpCardParam } from '#game/ui/common/CardParam';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
+import { byTheTables } from '#game/ui/hero/main/heroStats';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { WND } from '#game/ui/windows';
@@ -94,6 +94,8 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   private draft = new FormDraft();
   private mForFight = false;
   private mMapType = NONE;
+  /** The map for which he lines up. */
+  private mapId?: number;
 
   // The candidates
   private mTopCard: readonly FormCard[] = [];
@@ -111,7 +113,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   private readonly drag = new PlaceDrag({
     places: () => cardPlaces(this.mFData, this.ui.g_pos, this.ui.card),
     ghost: () => this.ui.pick_card,
-    mayPick: () => this.CheckOwnSide(),
+    mayPick: ({ data }) => this.CheckOwnSide() && placement.mayChange(data),
     dropped: (from, to) => this.OnPosDrop(from, to),
     tapped: ({ id }) => this.OnSetCard(id),
   });
@@ -124,6 +126,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
   OpenForFight(mapType: number = MapType.mainLine, form: number = FormType.main, target?: CSTarget | PlayerInfo): void {
     this.begin(fightModeOf(mapType)?.form ?? form, mapType);
+    this.mapId = fightModeOf(mapType)?.map?.(mapType);
     // Behind the last map nobody waits, so the line-up is only saved.
     this.mForFight = mapType !== MapType.mainLine || !isRoadDone();
     this.enemy = new EnemyPane(this, target);
@@ -235,6 +238,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     this.enemy = new EnemyPane(this);
     this.mForFight = this.mIsEudemon = this.mOnceAutoSet = false;
     this.mMapType = NONE;
+    this.mapId = undefined;
     this.mCamp = this.mEudemonType = 0;
     this.saving = undefined;
     this.mTopCard = this.mList = [];
@@ -351,7 +355,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   }
 
   OnPosDrop(from: Place, to: Place): void {
-    placement.exchange(from.data.posObj, from.index, to.data.posObj, to.index);
+    if (!placement.exchange(from, to)) return;
     const areTwoFields = from.data !== to.data;
     this.draft.OnSetComb(to.data, from.id, areTwoFields);
     this.draft.OnSetComb(from.data, to.id, areTwoFields);
@@ -397,7 +401,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
   /** `field` is -1 if the tab has only one formation. */
   OnBtnStyle2(field: number): void {
-    WndFormStyle.Ins.Open(this.GetFormStyle(field), WND.WndForm, field);
+    if (placement.mayChange(this.draft.mArrFData[Math.max(field, 0)])) WndFormStyle.Ins.Open(this.GetFormStyle(field), WND.WndForm, field);
   }
 
   GetFormStyle(field: number): number {
@@ -423,7 +427,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   private fight(): void {
     if (this.mFData.isChanged) Msgh5new.CreateFormSet(this.mFData.Record).send();
     const target = this.mMapType === MapType.csArena ? this.enemy.mCSTarget : undefined;
-    const battle = target ? Object.assign(new BtlPKCSReqParam(), { idTarget: target.id }) : battleOf(this.mMapType);
+    const battle = target ? Object.assign(new BtlPKCSReqParam(), { idTarget: target.id }) : battleOf(this.mMapType, this.mapId);
     if (!battle && fightModeOf(this.mMapType)?.battle) return;
     this.SimpleClose();
     if (battle) BtlTypeMgr.Ins.ReqBtl(battle);
@@ -562,7 +566,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
 /** The power that the heroes would have by level and star alone. */
 function barePowerOf({ cards }: FormData): number {
-  return cards.reduce((sum, card) => sum + tmpCardParam.get().SetType(card.idCardType).SetAttr(card.u8Lev, card.u32Star).nBattlePower, 0);
+  return cards.reduce((sum, card) => sum + byTheTables(card).nBattlePower, 0);
 }
 
 registerWindow('WndForm', WndForm, editorParts, { need_black: true });

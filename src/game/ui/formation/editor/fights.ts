@@ -72,9 +72,12 @@ export function enemyOf(mapType: number): Enemy | undefined {
   return id ? { id, form: FormType.main, queryType: E_QUERY_INFO_TYPE.eQIT_MAP } : undefined;
 }
 
-export function battleOf(mapType: number): BtlTypeReqStartType | undefined {
+/**
+ * `mapId` is the map for which the player has lined up. If somebody who helps him has won it meanwhile, the server refuses, and he does not
+ * fight the next one unasked.
+ */
+export function battleOf(mapType: number, mapId = fightModeOf(mapType)?.map?.(mapType)): BtlTypeReqStartType | undefined {
   const mode = fightModeOf(mapType);
   if (mode?.battle) return mode.battle(mapType);
-  const mapId = mode?.map?.(mapType);
   return mapId ? Object.assign(new BtlNormalReqParam(), { mapId }) : undefined;
 }

@@ -45,7 +45,6 @@ const FIGHT = 550020908;
 const SAVED = 320009001;
 const NOT_SAVED = 320009002;
 const WON = 440000170;
-const FIELD_IS_WON = 440000171;
 const NOBODY_PLACED = 440000172;
 const REALLY_GIVE_UP = 440000173;
 const FIGHT_WITHOUT_EUDEMONS = 440000176;
@@ -91,7 +90,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
   private readonly drag = new PlaceDrag({
     places: () => this.places(),
     ghost: () => this.ui.tmp,
-    mayPick: () => this.mayChange(),
+    mayPick: () => placement.mayChange(this.mFData),
     dropped: (from, to) => this.OnDrop(from, to),
     tapped: ({ id }) => this.OnSetCard(id),
   });
@@ -149,14 +148,14 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
 
   OnSetStyle(style: number, field: number): void {
     const data = this.GetFData(field);
-    if (!data || !this.mayChange(field)) return;
+    if (!data) return;
     placement.changeStyle(data, style);
     this.PartUI_MyForm(true);
   }
 
   SwitchForm(a: number, b: number): void {
     const [first, second] = [this.GetFData(a), this.GetFData(b)];
-    if (first && second && this.mayChange(a) && this.mayChange(b)) placement.exchangeLineUps(first, second);
+    if (first && second) placement.exchangeLineUps(first, second);
   }
 
   private InitData(): void {
@@ -175,17 +174,13 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
   }
 
   private isWon(field: number): boolean {
-    return (this.wonFields & (1 << field)) !== 0;
+    const data = this.GetFData(field);
+    return !!data && placement.isWon(data);
   }
 
   private firstOpenField(): number {
     const field = this.mArrFData.findIndex((_data, index) => !this.isWon(index));
     return Math.max(field, 0);
-  }
-
-  private mayChange(field = this.mTab): boolean {
-    if (this.isWon(field)) errorTip_strGet(FIELD_IS_WON);
-    return !this.isWon(field);
   }
 
   // ---- the window's life
@@ -270,7 +265,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
   }
 
   private OnBtnStyle(): void {
-    if (this.mayChange()) getWnd('WndFormStyle').Open(this.mFData.style, this.mode.window, this.mTab);
+    if (placement.mayChange(this.mFData)) getWnd('WndFormStyle').Open(this.mFData.style, this.mode.window, this.mTab);
   }
 
   private OnBtnGay(side: number): void {
@@ -292,11 +287,10 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
   /** Places a candidate on the current field, or takes him out. */
   OnSetCard(id: number): void {
     if (this.mIsEudemon) this.OnSetEudemon(id);
-    else if (this.mayChange() && placement.toggleCard(this.mFData, id, this.otherFields)) this.OnSetComb(this.mFData);
+    else if (placement.toggleCard(this.mFData, id, this.otherFields)) this.OnSetComb(this.mFData);
   }
 
   OnSetEudemon(idEudemon: number, slot = 0): void {
-    if (!this.mayChange()) return;
     if (slot) placement.moveEudemon(this.mFData, idEudemon, slot);
     else placement.toggleEudemon(this.mFData, idEudemon, this.otherFields, placement.EUDEMON_SLOTS);
     this.PartUI_MyForm();
@@ -307,8 +301,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
       this.OnSetEudemon(from.id, to.index);
       return;
     }
-    placement.exchange(from.data.posObj, from.index, to.data.posObj, to.index);
-    this.OnSetComb(this.mFData);
+    if (placement.exchange(from, to)) this.OnSetComb(this.mFData);
   }
 
   private OnSetComb(data: FormData): void {
@@ -336,7 +329,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
 
   OnBtnFight(): void {
     if (this.FieldPass) return;
-    const headless = this.mArrFData.findIndex(({ posEudemon }) => !posEudemon[1] && posEudemon.some((id) => id));
+    const headless = this.mArrFData.findIndex((data) => !placement.isWon(data) && !data.posEudemon[1] && data.posEudemon.some((id) => id));
     if (headless >= 0) {
       errorTip_strFormat(FIRST_SLOT_EMPTY, headless + 1);
       return;

@@ -14,8 +14,8 @@ export interface DragRules {
   ghost(): Component;
   /** The scroller that holds the places. It does not scroll during a drag. */
   scroller?(): Scroller;
-  /** Whether a hero may be picked up now. If not, this tells the player why. */
-  mayPick?(): boolean;
+  /** Whether whoever stands there may be picked up now. If not, this tells the player why. */
+  mayPick?(place: Place): boolean;
   dropped(from: Place, to: Place): void;
   tapped(place: Place): void;
 }
@@ -48,7 +48,7 @@ export class PlaceDrag {
     this.Cancel();
     const place = this.placeAt(start);
     const stage = place?.frame.stage;
-    if (!place || !stage || !place.draw(this.rules.ghost()) || this.rules.mayPick?.() === false) return;
+    if (!place || !stage || !place.draw(this.rules.ghost()) || this.rules.mayPick?.(place) === false) return;
     this.pick = { place, start, stage, hasMoved: false };
     this.holdScroller(true);
     stage.addEventListener(TouchEvents.MOVE, this.onMove, this);

@@ -1,5 +1,6 @@
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { FormType } from '#wire/FormType';
+import { MapType } from '#wire/MapType';
 
 /** The formations of a fight with several fields. They are edited together, and nobody stands in two of them. */
 export enum FieldFamily {
@@ -28,6 +29,14 @@ export function familyOf(form: number): FieldFamily {
 
 /** The number of the field, from 1. 0 for a kind that belongs to no family. */
 export const fieldNumberOf = (form: number): number => KINDS[familyOf(form)].indexOf(form) + 1;
+
+const MAP_TYPES: Partial<Record<FieldFamily, number>> = {
+  [FieldFamily.ancientTemple]: MapType.ancientTemple,
+  [FieldFamily.voidTower]: MapType.voidTower,
+};
+
+/** The type of the maps on which this field is won. Undefined for formations whose fights are won as a whole. */
+export const mapTypeOf = (form: number): number | undefined => MAP_TYPES[familyOf(form)];
 
 /** How many fields a floor of the void tower has. */
 export const voidFieldsOf = (map: number): number => Math.min(s_sgmap.Ins.Query(map)?.sk_battle_field_num || 1, MOST_FIELDS);

@@ -29,7 +29,10 @@ export interface FightMode {
   map?(mapType: number): number | undefined;
   /** Names an enemy in place of the guards of `map`. */
   enemy?(mapType: number): Enemy | undefined;
-  /** Requests another battle than the ordinary one on `map`. Undefined keeps the editor open: the mode has told the player why. */
+  /**
+   * Names another battle than the ordinary one on `map`. Without one, none begins and the editor stays open: the mode has told the player
+   * why, or begins the battle itself.
+   */
   battle?(mapType: number): BtlTypeReqStartType | undefined;
   /** Called when the editor has closed. `posObj` has the heroes on the positions 1 to 9, saved or not. */
   closed?(posObj: readonly number[]): void;

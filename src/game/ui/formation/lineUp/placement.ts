@@ -6,11 +6,13 @@ import { s_team } from '#game/data/tables/s_team';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { FormMsgData } from '#game/model/FormInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Attr } from '#wire/Attr';
 import type { FormData } from './FormData';
-import { fieldNumberOf } from './fieldFamilies';
+import { fieldNumberOf, mapTypeOf } from './fieldFamilies';
 import { GetFormCInfo } from './formCards';
 import { cardSourceOf, type FormCard } from './modes';
+import type { Place } from './places';
 
 const FALLEN = 420000216;
 const ALREADY_POSTED = 320000615;
@@ -19,6 +21,7 @@ const SAME_HERO = 320000003;
 const NO_POSITION = 320000004;
 const IN_OTHER_FIELD = 320000240;
 const NO_SLOT = 410000511;
+const FIELD_IS_WON = 440000171;
 
 export const EUDEMON_SLOTS = 5;
 
@@ -32,6 +35,16 @@ function refuseForField({ eForm }: FormMsgData): false {
   return false;
 }
 
+/** Whether this field of a map is won. It keeps its line-up until all are won or the map is given up. */
+export function isWon({ eForm }: FormMsgData): boolean {
+  const mapType = mapTypeOf(eForm);
+  const won = mapType === undefined ? 0 : (ZXActivityMapMgr.Ins.GetInfo(mapType)?.nMultiFieldFlag ?? 0);
+  return (won & (1 << (fieldNumberOf(eForm) - 1))) !== 0;
+}
+
+/** Whether these formations may change. If not, the player is told why. */
+export const mayChange = (...forms: readonly FormMsgData[]): boolean => !forms.some(isWon) || refuse(FIELD_IS_WON);
+
 /** Takes a hero or a eudemon out of these places. Returns whether he was there. */
 function takeOut(places: number[], id: number): boolean {
   const place = places.indexOf(id);
@@ -39,12 +52,15 @@ function takeOut(places: number[], id: number): boolean {
   return place > 0;
 }
 
-/** Exchanges the contents of two places, which may belong to different formations. */
-export function exchange(places: number[], place: number, otherPlaces: number[], otherPlace: number): void {
-  [places[place], otherPlaces[otherPlace]] = [otherPlaces[otherPlace], places[place]];
-}
-
 // ---- heroes
+
+/** Exchanges the heroes on two positions, which may belong to different fields. Returns whether both may change. */
+export function exchange(from: Place, to: Place): boolean {
+  if (!mayChange(from.data, to.data)) return false;
+  const [ofFrom, ofTo] = [from.data.posObj, to.data.posObj];
+  [ofFrom[from.index], ofTo[to.index]] = [ofTo[to.index], ofFrom[from.index]];
+  return true;
+}
 
 /**
  * Whether a hero may join a formation. His camp has to fit. A mode with heroes of its own asks instead that he is alive and not used
@@ -76,7 +92,7 @@ const holdsType = ({ posObj, eForm }: FormMsgData, cardType: number): boolean =>
 /** Takes a hero out of a formation, or places him if `mayJoin` and the other fields allow it. Returns whether anything changed. */
 export function toggleCard(data: FormData, idCard: number, otherFields: readonly FormMsgData[], mayJoin = () => true): boolean {
   const card = GetFormCInfo(idCard, data.eForm);
-  if (!card) return false;
+  if (!card || !mayChange(data)) return false;
   if (takeOut(data.posObj, idCard)) return true;
   if (!mayJoin()) return false;
   if (holdsType(data, card.idCardType)) return refuse(SAME_HERO);
@@ -91,10 +107,10 @@ export function toggleCard(data: FormData, idCard: number, otherFields: readonly
 export function toggleCardInFields(fields: readonly FormData[], idCard: number): FormData | undefined {
   const card = GetFormCInfo(idCard, fields[0].eForm);
   if (!card) return undefined;
-  const left = fields.find((field) => takeOut(field.posObj, idCard));
-  if (left) return left;
-  const willing = fields.filter((field) => CheckCanSetCard(field, idCard));
-  const isThere = willing.some((field) => holdsType(field, card.idCardType));
+  const present = fields.find(({ posObj }) => posObj.includes(idCard));
+  if (present) return mayChange(present) && takeOut(present.posObj, idCard) ? present : undefined;
+  const willing = fields.filter((field) => !isWon(field) && CheckCanSetCard(field, idCard));
+  const isThere = fields.some((field) => holdsType(field, card.idCardType));
   const joined = isThere ? undefined : willing.find((field) => seat(field.posObj, field.style, card));
   if (!willing.length) CheckCanSetCard(fields[0], idCard, true);
   else if (!joined) refuse(isThere ? SAME_HERO : NO_POSITION);
@@ -111,7 +127,7 @@ export function AdjustToStyle(cards: readonly FormCard[], posObj: number[], styl
 
 /** Changes the style. The heroes stay in the formation, on new positions. */
 export function changeStyle(data: FormData, style: number): void {
-  if (style === data.style) return;
+  if (style === data.style || !mayChange(data)) return;
   data.style = style;
   AdjustToStyle(data.cards, data.posObj, style);
   data.Recount();
@@ -119,6 +135,7 @@ export function changeStyle(data: FormData, style: number): void {
 
 /** Exchanges the styles, heroes and eudemons of two fields. */
 export function exchangeLineUps(a: FormData, b: FormData): void {
+  if (!mayChange(a, b)) return;
   const lineUpOf = ({ style, posObj, posEudemon }: FormData) => ({ style, posObj, posEudemon });
   const ofA = lineUpOf(a);
   Object.assign(a, lineUpOf(b)).Recount();
@@ -139,14 +156,18 @@ export function openEudemonSlots(): number {
 }
 
 /** Puts a eudemon on a slot. Whoever was there moves to the slot that it has left. */
-export function moveEudemon({ posEudemon }: FormData, idEudemon: number, slot: number): void {
+export function moveEudemon(data: FormData, idEudemon: number, slot: number): void {
+  if (!mayChange(data)) return;
+  const { posEudemon } = data;
   const left = posEudemon.indexOf(idEudemon);
   if (left > 0) posEudemon[left] = posEudemon[slot];
   posEudemon[slot] = idEudemon;
 }
 
 /** Takes a eudemon out, or puts it into the first empty slot of those that are open. Returns whether anything changed. */
-export function toggleEudemon({ posEudemon }: FormData, idEudemon: number, otherFields: readonly FormMsgData[], slots: number): boolean {
+export function toggleEudemon(data: FormData, idEudemon: number, otherFields: readonly FormMsgData[], slots: number): boolean {
+  if (!mayChange(data)) return false;
+  const { posEudemon } = data;
   if (takeOut(posEudemon, idEudemon)) return true;
   const taken = otherFields.find((field) => field.posEudemon.includes(idEudemon));
   if (taken) return refuseForField(taken);
@@ -158,14 +179,16 @@ export function toggleEudemon({ posEudemon }: FormData, idEudemon: number, other
 
 /** Fills the open slots with the first of the eudemons that no other field has. Returns whether anything changed. */
 export function fillEudemons(data: FormData, ids: readonly number[], otherFields: readonly FormMsgData[], slots: number): boolean {
+  if (!mayChange(data)) return false;
   const chosen = ids.filter((id) => !otherFields.some((field) => field.posEudemon.includes(id))).slice(0, slots);
   const before = data.posEudemon;
   data.posEudemon = before.map((id, slot) => chosen[slot - 1] ?? (chosen.includes(id) ? 0 : id));
   return data.posEudemon.some((id, slot) => id !== before[slot]);
 }
 
-/** Closes the gaps between the eudemons. */
+/** Closes the gaps between the eudemons. A field that is won stays as it is. */
 export function packEudemons(data: FormData): void {
+  if (isWon(data)) return;
   const placed = data.posEudemon.filter((id) => id !== 0);
   data.posEudemon = data.posEudemon.map((_id, slot) => placed[slot - 1] ?? 0);
 }

@@ -110,13 +110,13 @@ function heroTask(
 }
 
 function equipmentTask(task: s_godking_contract_task_item): [string, HandIn[]] {
-  const pieces = [...WickedEquipMgr.Ins.GetWEInfoAll().values()]
-    .filter(({ idOwner, bind }) => !idOwner && !bind)
+  const pieces = WickedEquipMgr.Ins.GetFreeWEInfo()
+    .filter(({ bind }) => !bind)
     .map((WEInfo) => {
       const row = s_wicked_equip.Ins.Query(WEInfo.itemType);
       return {
         WEInfo,
-        score: WEInfo.score ?? 0,
+        score: WEInfo.score,
         level: row?.sk_lev ?? 0,
         quality: row?.sk_quality ?? 0,
         profession: row?.sk_profession ?? 0,

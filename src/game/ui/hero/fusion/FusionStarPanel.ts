@@ -27,10 +27,9 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { ChoiceMode } from '../choose/ChoiceMode';
 import { showMaterial } from '../choose/costSlot';
-import { chooseMaterials, type HeroSelection, heroesFor, ITEM_SLOTS, isSpare } from '../choose/heroCosts';
+import { chooseMaterials, type HeroSelection, heroesFor, ITEM_SLOTS } from '../choose/heroCosts';
 import { showHeroModel, showHeroPlate } from '../common/heroPlate';
-import { giveAway } from '../crystal/giveAway';
-import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
+import { giveAway, isIdle } from '../crystal/giveAway';
 import { STAT_PARTS, statsOf } from '../main/heroStats';
 import { ownHeroes, PickList } from '../picking/PickList';
 import {
@@ -40,6 +39,7 @@ import {
   ONE_KEY_STAR,
   type StarUpCandidate,
   starUpCandidates,
+  takesCopies,
   triplesOf,
 } from './starUpRules';
 import { WndFusionTemple2_StarTbl } from './WndFusionTemple2_StarTbl';
@@ -213,12 +213,17 @@ const previewOf = ({ cardtype, star }: StarUpCandidate): CardParam => new CardPa
 /** A hero of this type who is above `DEAR_STAR`. */
 const CheckSSSR = (cardType: number): CardInfo | undefined => ZxCardMgr.Ins.QueryType(cardType).find(({ u32Star }) => u32Star > DEAR_STAR);
 
-/** Finds groups of three spare heroes outside the crystal: of one type for the one-key star-up, of one camp for the automatic one. */
+function risesByCopies({ idCardType, u32Star }: CardInfo): boolean {
+  const next = s_card_star.Ins.QueryNext(idCardType, u32Star);
+  return !!next && takesCopies(next);
+}
+
+/** Finds groups of three idle heroes: of one type for the one-key star-up, of one camp for the automatic one. */
 function SetOneKeyOrAutoData(): { mArrOneKey: number[]; mArrAuto: CardInfo[][] } {
-  const spare = ownHeroes().filter((card) => isSpare(card) && !ZxCrystalSlotMgr.Ins.IsIntSlot(card.idCard));
+  const idle = ownHeroes().filter(isIdle);
   return {
-    mArrOneKey: triplesOf(spare, ONE_KEY_STAR, (card) => card.idCardType).map(([card]) => card.idCardType),
-    mArrAuto: isOpenOrPrivileged(Func.autoCompose) ? triplesOf(spare, AUTO_COMPOSE_STAR, (card) => card.camp) : [],
+    mArrOneKey: triplesOf(idle.filter(risesByCopies), ONE_KEY_STAR, (card) => card.idCardType).map(([card]) => card.idCardType),
+    mArrAuto: isOpenOrPrivileged(Func.autoCompose) ? triplesOf(idle, AUTO_COMPOSE_STAR, (card) => card.camp) : [],
   };
 }
 

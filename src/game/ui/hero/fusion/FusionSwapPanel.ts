@@ -24,6 +24,7 @@ import { Evt } from '#wire/Evt';
 import { showHeroCost } from '../choose/costSlot';
 import { FormationLeave } from '../choose/FormationLeave';
 import { isSpare } from '../choose/heroCosts';
+import { isIdle } from '../crystal/giveAway';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
 import { HeroPickTbl } from '../picking/HeroPickTbl';
 import { ownHeroes, PickList } from '../picking/PickList';
@@ -104,8 +105,9 @@ export class FusionSwapPanel extends ComponentEx<typeof parts> {
   SetSwapTarget(cardType: number): void {
     this.mSwapTarget = cardType;
     const cost = costCardsOf(this.costRow);
-    const free = this.materials().filter((card) => isSpare(card) && !ZxCrystalSlotMgr.Ins.GetCrystalSlotInfoByIdCard(card.idCard));
-    this.mSwapCardList = free.slice(0, cost?.num ?? 0);
+    this.mSwapCardList = this.materials()
+      .filter(isIdle)
+      .slice(0, cost?.num ?? 0);
     this.SwapUI_Role();
   }
 

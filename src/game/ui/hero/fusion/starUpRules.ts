@@ -15,6 +15,9 @@ const GOD_KINGS = 8;
 /** One hero gains a star, and two are given for him. */
 const GROUP_SIZE = 3;
 
+/** Whether a star takes others of the hero's type. Only such stars are raised by one key; spirits rise by any heroes. */
+export const takesCopies = ({ sk_card_type, sk_need_card_type1 }: s_card_star_item): boolean => sk_need_card_type1 === sk_card_type;
+
 /** A card type at its present star, and what its next star takes. */
 export interface StarUpCandidate {
   readonly cardtype: number;

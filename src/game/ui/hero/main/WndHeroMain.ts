@@ -14,6 +14,7 @@ import { TimeLimitedGiftMgr } from '#game/ui/activity/offers/TimeLimitedGiftMgr'
 import { CardParam } from '#game/ui/common/CardParam';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
+import { leadTo } from '#game/ui/leadTo';
 import { WND } from '#game/ui/windows';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Button } from '#platform/ui/controls/Button';
@@ -124,7 +125,13 @@ export class WndHeroMain extends UIBase<typeof parts> {
   private mEntry?: HeroInfo;
   private offerDelay = 0;
 
-  Open({ card, bSingle = false, funTab = HeroTab.cultivate }: HeroToShow): void {
+  /** A preview is opened from anywhere, also from a window that lies above this one. */
+  Open(hero: HeroToShow): void {
+    if (hero.bSingle) leadTo(() => this.show(hero));
+    else this.show(hero);
+  }
+
+  private show({ card, bSingle = false, funTab = HeroTab.cultivate }: HeroToShow): void {
     this.mList = bSingle ? [] : WndHeroList.Ins.shownHeroes;
     this.mTab = funTab;
     this.takeHero(card);

@@ -21,6 +21,7 @@ import { Func } from '#wire/Func';
 import { FormationLeave } from '../choose/FormationLeave';
 import { isSpare } from '../choose/heroCosts';
 import { CampBar } from '../common/CampBar';
+import { isIdle } from '../crystal/giveAway';
 import { HeroPickTbl } from '../picking/HeroPickTbl';
 import { ownHeroes, PickList } from '../picking/PickList';
 import { canRecover, chosenHero, isCommon, RecoveryMode } from './recoveryRules';
@@ -137,7 +138,7 @@ export class WndRecMain extends UIBase<typeof parts> {
   }
 
   private OnBtnAuto(): void {
-    this.auto = this.heroes.items.filter((card) => isCommon(card) && isSpare(card)).slice(0, MOST_CHOSEN[this.mode]);
+    this.auto = this.heroes.items.filter((card) => isCommon(card) && isIdle(card)).slice(0, MOST_CHOSEN[this.mode]);
     this.chosen = [...this.auto];
     if (!this.auto.length) errorTip_strGet(NOBODY_COMMON);
     this.PartUI_Choice();

@@ -11,7 +11,7 @@ import { NumValFormate } from '#game/data/text/numberTexts';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { BuyShopItem } from '#game/ui/common/main/spending';
-import { checkNoOwnedSkin } from '#game/ui/hero/skins/skinRules';
+import { checkNeeded } from '#game/ui/hero/skins/skinRules';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -86,7 +86,7 @@ export class WndShopBase_tbl extends BaseItemRenderer<typeof parts, S_SHOP_ITEM>
     const { bLock, strLock } = ZXShopMgr.Ins.GetLockInfo(goods.unlockType, goods.u8Unlock, false, goods.IsShowTips2);
     if (!goods.canBuy) tellSoldOut();
     else if (bLock) errorTip_str(strLock);
-    else if (goods.isChooseOne || checkNoOwnedSkin(goods.ArrItem)) BuyShopItem(goods.shopType, goods);
+    else if (goods.isChooseOne || checkNeeded(goods.ArrItem)) BuyShopItem(goods.shopType, goods);
   }
 
   private showLimit(): void {

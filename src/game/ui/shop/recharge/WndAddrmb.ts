@@ -16,7 +16,7 @@ import { MsgRMBThread } from '#game/msg/MsgRMBThread';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import { checkNoOwnedSkin } from '#game/ui/hero/skins/skinRules';
+import { checkNeeded } from '#game/ui/hero/skins/skinRules';
 import { UIFlyGetItemMgr } from '#game/ui/hub/gains/UIFlyGetItemMgr';
 import { WND } from '#game/ui/windows';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
@@ -131,7 +131,7 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
   /** Requests an order for a package. Returns false if it cannot be bought now. */
   PrePareToBuy(packageId: number): boolean {
     const row = s_rmbpackage_lev.Ins.Query(packageId);
-    if (!row || !mayPay() || !checkNoOwnedSkin(s_gift.Ins.Query(row.sk_package)) || !PayLockMgr.Ins.AddLock(packageId)) return false;
+    if (!row || !mayPay() || !checkNeeded(s_gift.Ins.Query(row.sk_package)) || !PayLockMgr.Ins.AddLock(packageId)) return false;
     this.LogBuy2SDK(row);
     const isSent = MsgRMBThread.CreateQueryOrder(packageId, 1, row.sk_rmb, 0).send();
     if (!isSent) PayLockMgr.Ins.UnLock(packageId);
