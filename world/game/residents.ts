@@ -7,6 +7,7 @@ import type { GameServer } from './GameServer';
 import { attributeOf, battlePowerOf } from './goods';
 import { newResident } from './newPlayer';
 import type { Player } from './Player';
+import { playerPart } from './parts';
 import { ROLES_A_SERVER } from './World';
 
 /** The number of the first resident within the role ids of a server. */
@@ -39,11 +40,20 @@ export function addResident(server: GameServer, strength: number): Actor {
 /** Whether a player is online. Two of three residents count as online. */
 export const isOnline = ({ server, player }: Actor): boolean => (isResident(player) ? player.id % 3 !== 0 : !!server.sessionOf(player));
 
+const seen = playerPart('seen', () => ({ at: 0 }));
+
+/** Remembers that these players are online now. */
+export function noteSeen(...players: readonly Actor[]): void {
+  for (const { player, now } of players) seen.of(player).at = now;
+}
+
 /** When a player was last online, in seconds. For an online player this is now, for a resident up to three days ago. */
 export function lastSeenOf(actor: Actor): number {
   const { player, now } = actor;
   if (isOnline(actor)) return now;
-  return isResident(player) ? now - (1 + ((7 * player.id) % 72)) * HOUR_S : attributeOf(player, Attr.offlineStart);
+  if (isResident(player)) return now - (1 + ((7 * player.id) % 72)) * HOUR_S;
+  // In an older world nobody has noted it yet. He has at least emptied his chest then.
+  return seen.of(player).at || attributeOf(player, Attr.offlineStart) || now;
 }
 
 /** An unused name. Each server begins at another one, so that cross-server lists contain no equal names. */

@@ -8,6 +8,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { WND_INFO } from '#core/window/WND_INFO';
 import { WndSet } from '#core/window/WndSet';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import type { IStep } from '#game/battle/flow/TaskControllerBase';
 import type { s_guide2_item } from '#game/data/tables/s_guide2';
 import { isReadingResult } from '#game/ui/common/isReadingResult';
@@ -144,6 +145,13 @@ export class Guide2TaskBase implements IStep, ICacheAble {
       return;
     }
     Guide2Manager.Ins.SetGuide(track.mTrgType);
+    // A result that is just closing may still request the next battle.
+    this.waitFor(this.goToMap, 0);
+  }
+
+  private goToMap(): void {
+    if (this.waitsForBattle(this.goToMap)) return;
+    const { mCfgData: row } = this;
     // The change of tabs may wait for the player's consent, and the step may have ended meanwhile.
     getWnd('WndBattle').OnBtnTab(TabNo.fight, () => this.mCfgData === row && this.beginOnMap());
   }
@@ -151,15 +159,19 @@ export class Guide2TaskBase implements IStep, ICacheAble {
   /** Called when the player comes to the running map by himself. A guide begins then if he had refused to go there for it. */
   OnAtRunningMap(): void {
     // Whoever has changed the tab finishes first.
-    if (this.mCfgData?.IsFstTask && !this.mMgr?.IsGuiding()) this.mCtrlWaitTimeId ||= setTimeOut(this.beginOnMap, this, 0);
+    if (this.mCfgData?.IsFstTask && !this.mMgr?.IsGuiding() && !this.mCtrlWaitTimeId) this.waitFor(this.beginOnMap, 0);
   }
 
-  /** The player may have gone on to the next battle. A guide would cover it, and its result. */
   private beginOnMap(): void {
-    if (this.mMgr?.IsGuiding()) return;
+    if (!this.mMgr?.IsGuiding() && !this.waitsForBattle(this.beginOnMap)) this.begin();
+  }
+
+  /** The player may have gone on to the next battle. A guide would take him away from it, or cover it and its result. */
+  private waitsForBattle(goOn: () => void): boolean {
     this.cancelWait();
-    if (BattleMgr.Ins.hasScreen || isReadingResult()) this.mCtrlWaitTimeId = setTimeOut(this.beginOnMap, this, LOOK_AGAIN_MS);
-    else this.begin();
+    const isFighting = BattleMgr.Ins.hasScreen || !!BtlTypeMgr.Ins.GetReqingBtl() || isReadingResult();
+    if (isFighting) this.waitFor(goOn, LOOK_AGAIN_MS);
+    return isFighting;
   }
 
   private begin(): void {
@@ -197,8 +209,12 @@ export class Guide2TaskBase implements IStep, ICacheAble {
   }
 
   private lookIn(ms: number): void {
+    this.waitFor(this.TimeOutInitCtrl, ms);
+  }
+
+  private waitFor(goOn: () => void, ms: number): void {
     this.cancelWait();
-    this.mCtrlWaitTimeId = setTimeOut(this.TimeOutInitCtrl, this, ms);
+    this.mCtrlWaitTimeId = setTimeOut(goOn, this, ms);
   }
 
   private cancelWait(): void {

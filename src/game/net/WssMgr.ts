@@ -53,7 +53,7 @@ export class WssMgr {
   private tempSerHost = '';
   /** The timer that runs while a request has no answer; 0 for none. */
   private replyWatch = 0;
-  /** Whether the player has been in the chat since the last `Disconnect`. Then a broken connection is opened again by itself. */
+  /** Whether the chat was asked for since the last `Disconnect`. Then a connection that fails or breaks is opened again by itself. */
   private isWanted = false;
   private retryTimer = 0;
 
@@ -63,6 +63,7 @@ export class WssMgr {
 
   Connet(): void {
     if (this.status === ChatStatus.connectingGate) return;
+    this.isWanted = true;
     clearTimeOut(this.retryTimer);
     if (!this.socket) {
       this.socket = new PomeloClient();
@@ -214,7 +215,6 @@ export class WssMgr {
   }
 
   private SuccCB(): void {
-    this.isWanted = true;
     this.SetStatus(ChatStatus.entered);
   }
 

@@ -209,10 +209,14 @@ describe('chat routes', () => {
   });
 });
 
-test('a broken connection comes back by itself, as soon as the network does', () => {
-  enter().socket.drop();
-  testHost.advance(10_100);
+test('a connection that could not be opened, or has broken, comes by itself as soon as the network does', () => {
+  chat().Connet();
   new ChatServer().socket.fail('no network');
+  testHost.advance(10_100);
+  new ChatServer().greet().requests(GATE);
+  const connector = new ChatServer().greet();
+  connector.requests({ code: 200 });
+  connector.socket.drop();
   testHost.advance(10_100);
   new ChatServer().greet().socket.drop();
   testHost.advance(10_100);

@@ -58,6 +58,19 @@ road('level-ups bring surprise offers, which are bought for diamonds', rich, asy
   await player.until(() => !player.windows.includes(PAGE));
 });
 
+road('the notice of a surprise offer leads to it, also from behind a shop', { ...rich, level: 20 }, async (player) => {
+  await player.tap('WndBattle', 'btnMap');
+  await player.tap('WndMapEntrance', 'btnShop');
+  await player.sees('WndShopNew');
+  setAttribute(player.session, Attr.teamLevel, 30);
+  await player.sees(NOTICE);
+  while (player.popups[0] !== NOTICE) await player.close();
+  await player.tap(NOTICE, 'btnBuy');
+  await player.tap(PAGE, 'btnBuy');
+  await player.decline();
+  expect(player.windows).not.toContain('WndShopNew');
+});
+
 road('when all surprise offers are sold out, their button says so', { ...rich, level: 14 }, async (player) => {
   setAttribute(player.session, Attr.teamLevel, 15);
   await player.tap(NOTICE, 'btnBuy');

@@ -6,6 +6,7 @@ import { leaveResult } from '#world/features/guild/boss/testing';
 import { progressIn } from '#world/features/pve/progress/progress';
 import { floorId } from '#world/features/pve/trialTower/floors';
 import { takeMail } from '#world/features/social/mail/testing';
+import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { membership, membersOf } from '../league/league';
 import { fightAndReturn, openInFamily } from '../league/testing';
@@ -59,6 +60,26 @@ road('the boss is fought, also with a bought try, until Sunday ends the week', {
   expect(player.gains()).toEqual({ [Item.diamonds]: 100, [Item.familyCrest]: 200 });
 });
 
+async function breakLink(player: Gamer): Promise<void> {
+  player.cutLink();
+  await player.wait(1000);
+  await player.reconnect();
+  await player.wait(3000);
+}
+
+road('the boss that is shown stays over midnight and a lost link', { veteran: true, time: 'Tue 23:58' }, async (player) => {
+  await openInFamily(player, 'btnBoss');
+  await player.sees(BOSS, 'g_skills');
+  for (let i = 0; i < 2; i++) await player.tap(BOSS, 'btnChgRight');
+  const name = player.text(BOSS, 'nick_name');
+  expect(name).toContain('Boss 3');
+  await player.pass('Wed 00:00');
+  await player.wait(3000);
+  expect(player.text(BOSS, 'nick_name')).toBe(name);
+  await breakLink(player);
+  expect(player.text(BOSS, 'nick_name')).toBe(name);
+});
+
 road('whoever lines up for a boss is told when others kill him', { veteran: true }, async (player) => {
   const rival = player.meet('rival', { veteran: true });
   const tries = () => progressIn(player.session, MapType.leagueBoss).tries;
@@ -71,6 +92,8 @@ road('whoever lines up for a boss is told when others kill him', { veteran: true
   await player.tap(BOSS, 'btnChallenge');
   await player.sees('WndForm');
   killBoss();
+  // The window asks the server again then, which must not turn it to the next boss.
+  await breakLink(player);
   await player.tap('WndForm', 'btnSave');
   await player.until(() => player.popups[0] === BOSS);
   expect([player.tips(), tries(), player.shows(BOSS, 'img_kill')]).toEqual([['This boss has fallen.'], 2, true]);

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
+import { Create_BattleReq } from '#wire/MsgVD';
 import { fullHpOf } from '#world/features/guild/boss/lastingHp';
 import { takeMail } from '#world/features/social/mail/testing';
 import { road } from '#world/game/testing/road';
@@ -29,4 +30,19 @@ road("the family's map is fought until it falls, and the player is its first vic
   await player.relogin();
   await takeMail(player, /First at Red Quarry/);
   expect(player.gains()).toEqual({ [Item.diamonds]: 90 });
+});
+
+road('a monster that a mate fells during the line-up is not replaced by the next one', { veteran: true }, async (player) => {
+  const mate = player.meet('mate', { veteran: true });
+  const { sk_id: mapId } = currentMap(player.server);
+  await openInFamily(player, 'btnMapBattle');
+  await player.tap(MAP, 'btnChallenge');
+  await player.sees('WndForm');
+  campaign.of(player.server).wounds = fullHpOf(player.server, currentMap(player.server)) - 1;
+  mate.say(Create_BattleReq, { mapId, field: 1 });
+  await player.wait(500);
+  await player.tap('WndForm', 'btnSave');
+  await player.until(() => player.popups[0] === MAP);
+  expect(player.tips()).toEqual(['The battle did not begin. Things may have changed: please look again.']);
+  expect(['m_ncikName', 'lab_remain'].map((part) => player.text(MAP, part))).toEqual(['5. Bone Field', 'Tries: 3']);
 });

@@ -32,6 +32,11 @@ export interface Fort {
   health: Health;
   /** The points of former holders, by player. */
   readonly held: Record<number, number>;
+  /**
+   * The guild for which each holder has taken it, by player. Its points go to that guild, even if he has left it since. Missing in forts
+   * of older worlds until the next one is taken.
+   */
+  takenFor?: Record<number, number>;
 }
 
 export interface FortFight {
@@ -72,10 +77,13 @@ export const battlesOfWeek = (server: GameServer): Battle[] => season.of(server)
 export const battlesOfToday = (server: GameServer): Battle[] =>
   season.of(server).battles.filter(({ at }) => dayOf(at) === dayOf(server.now));
 
-export const sideIn = (battle: Battle, actor: Actor): Side | undefined => battle.sides.find(({ id }) => id === guildOf(actor)?.id);
+const sideOf = ({ sides }: Battle, idGuild: number | undefined): Side | undefined => sides.find(({ id }) => id === idGuild);
+export const sideIn = (battle: Battle, actor: Actor): Side | undefined => sideOf(battle, guildOf(actor)?.id);
 
-/** Today's battle of a player's guild, even if it is over. */
-export const battleOf = (actor: Actor): Battle | undefined => battlesOfToday(actor.server).find((battle) => sideIn(battle, actor));
+/** Today's battle of a guild, even if it is over. */
+export const battleOfGuild = (server: GameServer, idGuild: number | undefined): Battle | undefined =>
+  battlesOfToday(server).find((battle) => sideOf(battle, idGuild));
+export const battleOf = (actor: Actor): Battle | undefined => battleOfGuild(actor.server, guildOf(actor)?.id);
 
 /** What a fight leaves in its award, for `isOfToday`. */
 export const markOfToday = ({ now }: Actor): { day: number } => ({ day: dayOf(now) });
@@ -104,9 +112,9 @@ export function entrantsOf(server: GameServer): Guild[] {
     .sort((a, b) => powerOfGuild(server, b) - powerOfGuild(server, a));
 }
 
-/** Adds points for a player and his guild. */
-export function score(battle: Battle, actor: Actor, points: number): void {
-  const side = sideIn(battle, actor);
+/** Adds points for a player and a guild, which is his own unless given. */
+export function score(battle: Battle, actor: Actor, points: number, idGuild = guildOf(actor)?.id): void {
+  const side = sideOf(battle, idGuild);
   if (!side) return;
   side.score += points;
   battle.points[actor.player.id] = (battle.points[actor.player.id] ?? 0) + points;

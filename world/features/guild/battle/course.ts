@@ -102,7 +102,8 @@ function payHolders(server: GameServer, battle: Battle): void {
   for (const [fort, topType] of FORT_RANKINGS.entries()) {
     for (const [n, { actor, value }] of rankHolders(server, battle, fort + 1).entries()) {
       const band = bands.find(({ sk_rank_type, sk_low_pos, sk_cond }) => sk_rank_type === topType && n < sk_low_pos && value >= sk_cond);
-      if (band?.sk_high_pos === 1) score(battle, actor, server.tables.setting('GUILD_BATTLE_FIGHT_AWARD_SCORE'));
+      if (band?.sk_high_pos === 1)
+        score(battle, actor, server.tables.setting('GUILD_BATTLE_FIGHT_AWARD_SCORE'), battle.forts[fort + 1].takenFor?.[actor.player.id]);
       if (band && !isResident(actor.player))
         sendMail(actor, {
           title: 'Fort held',

@@ -18,7 +18,7 @@ import { Alarm } from '#world/game/schedule';
 import { fightWornBoss, fullHpOf, putUpLots, residentsBlow } from '../boss/lastingHp';
 import { ownGuild } from '../home/guilds';
 import { spendAttack } from './attacks';
-import { audienceOf, type Battle, battleOf, battlesOfToday, type Dragon, inspiredLineUp, markOfToday, runningBattleOf } from './battles';
+import { audienceOf, type Battle, battleOf, battleOfGuild, type Dragon, inspiredLineUp, markOfToday, runningBattleOf } from './battles';
 import { DRAGON_TYPES } from './content';
 
 const REVIVAL_S = 600;
@@ -89,7 +89,7 @@ function slay(slayer: Actor, dragon: Dragon, { sk_id, sk_activity_type: type, sk
 
 /** Revives a dragon at its next stage, or again at its last one. */
 export function reviveDragon(server: GameServer, { idGuild, type }: { idGuild: number; type: number }): void {
-  const battle = battlesOfToday(server).find(({ sides }) => sides.some(({ id }) => id === idGuild));
+  const battle = battleOfGuild(server, idGuild);
   const map = battle && (mapOf(server, battle.dragons[type].mapId + 1) ?? mapOf(server, battle.dragons[type].mapId));
   if (!map) return;
   battle.dragons[type] = freshDragon(server, map);

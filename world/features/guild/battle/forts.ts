@@ -20,7 +20,18 @@ import type { Session } from '#world/game/Session';
 import { playersOfGuild } from '../boss/lastingHp';
 import { type Guild, guildOf, residentMembersOf } from '../home/guilds';
 import { spendAttack } from './attacks';
-import { audienceOf, type Battle, battleOf, earn, type Fort, guildsIn, inspiredLineUp, runningBattleOf, score } from './battles';
+import {
+  audienceOf,
+  type Battle,
+  battleOf,
+  battleOfGuild,
+  earn,
+  type Fort,
+  guildsIn,
+  inspiredLineUp,
+  runningBattleOf,
+  score,
+} from './battles';
 import { FORT_RANKINGS } from './content';
 
 const SECONDS_A_POINT = 10;
@@ -98,9 +109,9 @@ function vacate(server: GameServer, battle: Battle, id: number): void {
   const holder = holderOf(server, fort);
   if (!holder) return;
   const points = runningPoints(server, fort);
-  fort.held[fort.idHolder] = (fort.held[fort.idHolder] ?? 0) + points;
+  fort.held[holder.player.id] = (fort.held[holder.player.id] ?? 0) + points;
   Object.assign(fort, { idHolder: 0, since: 0, health: {} });
-  score(battle, holder, points);
+  score(battle, holder, points, fort.takenFor?.[holder.player.id]);
 }
 
 /** Gives a fort to a player. He leaves the one that he held before. */
@@ -108,8 +119,18 @@ function occupy(battle: Battle, actor: Actor, id: number): void {
   const { server, player, now } = actor;
   const changed = FORT_IDS.filter((other) => other === id || fortOf(battle, other).idHolder === player.id);
   for (const other of changed) vacate(server, battle, other);
-  Object.assign(fortOf(battle, id), { idHolder: player.id, since: now });
+  const fort = Object.assign(fortOf(battle, id), { idHolder: player.id, since: now });
+  fort.takenFor = { ...fort.takenFor, [player.id]: guildOf(actor)?.id ?? 0 };
   for (const other of changed) tellOfFort(server, battle, other);
+}
+
+/** Empties the fort of a player who has left his guild. */
+export function leaveFort({ server, player }: Actor, guild: Guild): void {
+  const battle = battleOfGuild(server, guild.id);
+  const id = battle && FORT_IDS.find((one) => fortOf(battle, one).idHolder === player.id);
+  if (!id) return;
+  vacate(server, battle, id);
+  tellOfFort(server, battle, id);
 }
 
 export function closeForts(server: GameServer, battle: Battle): void {

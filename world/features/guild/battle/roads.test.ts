@@ -9,14 +9,19 @@ import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
+import { CreateMSGGUILD_DELMEMBER_REQ } from '#wire/MsgGuild';
+import { CreatePKReq } from '#wire/Msgh5new';
 import { Ranking } from '#wire/Ranking';
 import { auctions } from '#world/features/family/auction/lots';
 import { dark, lit } from '#world/features/hub/dots/testing';
 import { takeMail } from '#world/features/social/mail/testing';
+import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { opener, road } from '#world/game/testing/road';
 import { Lot } from '../boss/content';
 import { leaveResult } from '../boss/testing';
+import { addMember, guildById } from '../home/guilds';
+import { joinResidents } from '../home/residentGuilds';
 import { openInGuild } from '../home/testing';
 import { runningBattleOf } from './battles';
 import { FIRST_STAGE } from './content';
@@ -217,6 +222,36 @@ road('forts are taken, and the battle ends with a winner and a mail', hasCleared
   expect(player.gains()).toEqual({ [Item.diamonds]: -900 });
 });
 
+road('who is removed from his guild leaves his fort, but not its points', hasClearedAll, async (player) => {
+  const bob = player.meet('bob', { level: 40, commands: hasClearedAll.commands, prepare: (actor) => void joinResidents(actor) });
+  await player.pass('Wed 18:01');
+  await openInGuild(player, 'btnBattle');
+  bob.say(CreatePKReq, { pos: 2, type: Ranking.guildFort });
+  await player.sees(MAP, 'compB1', /bob/);
+  await player.pass({ minutes: 15 });
+  const { sides } = runningBattleOf(player.session);
+  const scores = () => sides.map(({ score }) => score);
+  const gained = (before: number[]) => scores().map((score, n) => score - before[n]);
+  const whileHeld = scores();
+  await player.close(MAP);
+  await player.tap('WndGuildMain', 'btnGuildMember');
+  await player.tap('WndGuildMember', 'list', /bob/, 'btnAffair');
+  await player.tap('WndGuildAffair', /Remove/);
+  await player.confirm();
+  expect(gained(whileHeld)).toEqual([90, 0]);
+  await player.close('WndGuildMember');
+  await player.tap('WndGuildMain', 'btnBattle');
+  expect(player.text(MAP, 'compB1')).toMatch(/Empty/);
+
+  const { server } = player;
+  const enemy = guildById(server, sides[1].id);
+  if (enemy) addMember(enemy, server.actor(player.recordOf('bob')));
+  await player.pass('Wed 18:52');
+  const whenClosed = scores();
+  await player.pass('Wed 18:56');
+  expect(gained(whenClosed)).toEqual([300, 100]);
+});
+
 road('who comes too late is told so: at a fort, and with an inspiration', hasClearedAll, async (player) => {
   await player.pass('Wed 18:01');
   await openInGuild(player, 'btnBattle');
@@ -228,6 +263,26 @@ road('who comes too late is told so: at a fort, and with an inspiration', hasCle
   await player.pass('Wed 18:57');
   await player.tap('WndGuildBattleInspire', 'btnInspire');
   expect(player.tips()).toEqual(['Somebody has taken this fort meanwhile.', 'You cannot inspire any more in this battle.']);
+});
+
+road('who attacks a holder that has just left his fort is told that things have changed', hasClearedAll, async (player) => {
+  await player.pass('Wed 18:01');
+  const joinEnemy = (actor: Actor) => {
+    const enemy = guildById(actor.server, runningBattleOf(player.session).sides[1].id);
+    if (enemy) addMember(enemy, actor);
+  };
+  const bob = player.meet('bob', { level: 40, commands: hasClearedAll.commands, prepare: joinEnemy });
+  bob.say(CreatePKReq, { pos: 2, type: Ranking.guildFort });
+  await openInGuild(player, 'btnBattle');
+  await player.tap(MAP, 'compB1');
+  await player.confirm();
+  await player.sees(FORT, /bob/);
+  player.world.gameLine.delay = 1000;
+  bob.say(CreateMSGGUILD_DELMEMBER_REQ, { idMember: player.recordOf('bob').id });
+  await player.tap(FORT, 'btnFight');
+  await player.wait(2000);
+  expect(player.tips().at(-1)).toBe('The battle did not begin. Things may have changed: please look again.');
+  expect(player.gains()).toEqual({});
 });
 
 road("a host is asked once a day for reminders of the day's two phases", { ...beforeTheBattle, host: 'wechat' }, async (player) => {

@@ -31,7 +31,7 @@ import { reportLists } from '#world/game/replays';
 import type { Session } from '#world/game/Session';
 import { weekly } from '#world/game/schedule';
 import { toughGuard } from '../boss/lastingHp';
-import { type Guild, ownGuild, writeGuildLog } from '../home/guilds';
+import { type Guild, guildLeft, ownGuild, writeGuildLog } from '../home/guilds';
 import { type GuildRecord, guildRank, guildRecordShares, tellGuild } from '../home/telling';
 import { allowance, attackBack, regainAttack, tellAllowance } from './attacks';
 import {
@@ -51,7 +51,7 @@ import {
 import { BATTLE_DAYS, DRAGON_TYPES, FORT_RANKINGS, SWEEP_PRIVILEGE } from './content';
 import { endBattles, forgetBattle, pairGuilds, tellResults, weekStandings } from './course';
 import { attackDragon, dragonBack, rankHunters, reviveDragon, tellDragons } from './dragons';
-import { attackFort, closeForts, letResidentsStorm, manForts, rankHolders, tellFights, tellForts } from './forts';
+import { attackFort, closeForts, leaveFort, letResidentsStorm, manForts, rankHolders, tellFights, tellForts } from './forts';
 
 const STAGES = MapType.guildBattleMap;
 const DRAGON_TOUGHNESS = 20;
@@ -97,6 +97,7 @@ export const rules = (): Feature => ({
       if (actor) regainAttack(actor);
     }),
     dragonBack.on(reviveDragon),
+    guildLeft.on(leaveFort),
     rankings.add(Ranking.guildBattleEntry, ({ server }) =>
       entrantsOf(server).map((guild) => guildRank(server, guild, guild.members.length)),
     ),

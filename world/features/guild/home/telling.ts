@@ -161,7 +161,7 @@ function memberOf(actor: Actor) {
     job: jobOf(actor),
     joinTimeStamp: standings.of(actor.player).joinedAt,
     bIsOnline: Number(isOnline(actor)),
-    loginTimeStamp: packedTime(lastSeenOf(actor) || actor.now),
+    loginTimeStamp: packedTime(lastSeenOf(actor)),
     u32HighBuildNum: attributeOf(actor.player, Attr.highGuildBuilds),
     pvpPos: arenaPlaceOf(actor),
   };

@@ -168,26 +168,39 @@ road(
   },
 );
 
-road(
-  'the first floor of the tower starts its guide',
-  { guided: true, level: 20, map: 100020, prepare: after(Lesson.explore) },
-  async (player) => {
-    await player.tap(BAR, 'btnTrialBattle');
-    await player.tap('WndAdventure', 'list', { sk_getway: Func.trialTower }, 'img_adv');
-    await player.tap('WndTrialTower', /^(Challenge|Fight)$/);
-    await player.tap('WndForm', 'btnSave');
-    await player.skipBattle();
-    // Its finger does not point through the result of the next battle.
-    await player.tap('WndBattleRes', 'btnNext');
-    await player.skipBattle();
-    await player.wait(1500);
-    expect(isGuided(player)).toBe(false);
-    await player.tap('WndBattleRes', 'btnConfirm');
-    await followFinger(player, 'WndTrialTower', 'g_Spe');
-    await player.sees('WndClearanceReward');
-    expect([isGuided(player), begun(player)]).toEqual([false, [0, 0, Lesson.tower]]);
-  },
-);
+const BEFORE_TOWER = { guided: true, level: 20, map: 100020, prepare: after(Lesson.explore) };
+
+async function winFirstFloor(player: Gamer): Promise<void> {
+  await player.tap(BAR, 'btnTrialBattle');
+  await player.tap('WndAdventure', 'list', { sk_getway: Func.trialTower }, 'img_adv');
+  await player.tap('WndTrialTower', /^(Challenge|Fight)$/);
+  await player.tap('WndForm', 'btnSave');
+  await player.skipBattle();
+}
+
+road('the first floor of the tower starts its guide', BEFORE_TOWER, async (player) => {
+  await winFirstFloor(player);
+  // Its finger does not point through the result of the next battle.
+  await player.tap('WndBattleRes', 'btnNext');
+  await player.skipBattle();
+  await player.wait(1500);
+  expect(isGuided(player)).toBe(false);
+  await player.tap('WndBattleRes', 'btnConfirm');
+  await followFinger(player, 'WndTrialTower', 'g_Spe');
+  await player.sees('WndClearanceReward');
+  expect([isGuided(player), begun(player)]).toEqual([false, [0, 0, Lesson.tower]]);
+});
+
+road('a guide also waits for the end of a battle that has begun by itself', BEFORE_TOWER, async (player) => {
+  await winFirstFloor(player);
+  await player.tap('WndBattleRes', 'checkAutoNext');
+  await player.sees('WndBattleLineUp');
+  await player.wait(3000);
+  expect([isGuided(player), begun(player)]).toEqual([false, [0, 0, Lesson.explore]]);
+  await player.skipBattle();
+  await player.tap('WndBattleRes', 'btnConfirm');
+  await seesFinger(player, 'WndTrialTower', 'g_Spe');
+});
 
 road(
   'a level that a quick fight brings starts the next guide',

@@ -32,7 +32,10 @@ import { veinIdOf } from './content';
 import { closingOf, credit, guildsIn, type Holding, holderOf, holdingAt, holdingOf, miners, occupy, veinOf } from './holdings';
 import { hpOf, tellOwn, tellOwnPlace, tellVeins } from './telling';
 
-/** If a holder loses his vein, he also loses these parts of the ore that he has not collected and of the points from the vein. */
+/**
+ * Whoever takes a vein also gets these parts of what its holder has from it: of the ore that he has not collected, which he loses, and of
+ * his points, which he keeps.
+ */
 const [ORE_TAKEN, POINTS_TAKEN] = [0.3, 0.1];
 /** How many fights of a guild are shown. */
 const MOST_SHOWN = 40;

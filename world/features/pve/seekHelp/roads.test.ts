@@ -85,6 +85,18 @@ road("another's call is answered from guild chat, and only once", { veteran: tru
   expect([player.tips(), player.gains()]).toEqual([['This call is over.'], {}]);
 });
 
+road('whoever comes second to a call is told why his victory brings nothing', { veteran: true }, async (player) => {
+  await player.command('seekhelp');
+  const [{ nEventId: idEvent, u32MapId: mapId }] = ZXSeekHelpMgr.Ins.GetSeekList();
+  const bob = player.meet('bob', { veteran: true, prepare: (actor) => climbTo(actor, MapType.trialTower, 13) });
+  await openInGuild(player, 'btnSeek');
+  await player.tap(HELP, 'listOthers', { nEventId: idEvent }, 'btnDo');
+  const [{ idAward }] = bob.say(Create_BattleReq, { mapId, idEvent }).heard(BattleReportUnit);
+  bob.say(CreateBattleAwardReq, { idAward });
+  await player.skipBattle();
+  expect([player.tips().at(-1), player.gains()]).toEqual(['Somebody has helped already.', {}]);
+});
+
 road('help counts even if the hour of the call runs out during the battle', { veteran: true }, async (player) => {
   await player.command('seekhelp');
   await openInGuild(player, 'btnSeek');

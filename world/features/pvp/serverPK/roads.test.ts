@@ -2,6 +2,7 @@ import { expect } from 'vitest';
 import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
+import { openHero } from '#world/features/hero/main/testing';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -114,6 +115,15 @@ road('a Saturday of the server PK: formation, guess, replay, bracket and prize',
   player.gains();
   await takeMail(player, /your prize/);
   expect(player.gains()).toEqual({ [Item.diamonds]: 100 * share, [Item.championsCoin]: 50 * share });
+});
+
+road("the invitation to guess leads to the cup, also from a hero's page", { veteran: true, time: 'Sat 19:05' }, async (player) => {
+  await openHero(player, 101000);
+  await player.pass('Sat 19:10');
+  await player.tap(DUEL, /Go and guess/);
+  await player.tap(MATCH, 'L_btnGuess');
+  await player.sees(BETS);
+  expect(player.windows).not.toContain('WndHeroMain');
 });
 
 road('the new week counts down, and is fought, without a relogin', { veteran: true, time: 'Sat 22:00' }, async (player) => {

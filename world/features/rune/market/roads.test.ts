@@ -118,6 +118,21 @@ road('the price of a bid follows the bids of others, until one of them buys the 
   expect([player.gains(), player.tips()]).toEqual([{}, ['This is no longer on sale.']]);
 });
 
+road('a bid on what was bought while the list was on its way closes its window', { veteran: true }, async (player) => {
+  const bob = player.meet('bob', { veteran: true });
+  await openInVoid(player, 'btnExchange');
+  player.gains();
+  await player.tap(MARKET, 'btnEnt3');
+  const [{ entry: auction }] = player.items(MARKET, 'list') as { entry: WickedAuctionGoods }[];
+  await player.tap(MARKET, 'list', 0);
+  player.world.gameLine.delay = 60;
+  for (const price of [120, 300]) bob.say(wire.WickedAuctionAddPriceReq, { id: auction.Id, price });
+  await player.wait(1000);
+  await player.tap(MARK, 'btnAdd');
+  await player.until(() => !player.windows.includes(MARK));
+  expect([player.gains(), player.tips()]).toEqual([{}, ['Somebody has bid meanwhile.', 'This is no longer on sale.']]);
+});
+
 road('an inscription is bid on and bought out, and another is auctioned', { veteran: true }, async (player) => {
   await openInVoid(player, 'btnExchange');
   player.gains();

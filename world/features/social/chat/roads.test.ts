@@ -5,10 +5,15 @@ import { ZXScrObserver } from '#core/scene/ZXScrObserver';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { codedText } from '#game/ui/social/chat/coded/codedLines';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
+import { testHost } from '#platform/host/testing/TestHost';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { GuildJob } from '#wire/GuildJob';
+import { CreateMSGGUILD_DELMEMBER_REQ } from '#wire/MsgGuild';
 import { CreateChatMsg, parseRecvChatMsg } from '#wire/MsgVD';
 import { ORIGIN } from '#world/account/testing/TestLauncher';
+import { joinResidents } from '#world/features/guild/home/residentGuilds';
+import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
 import { eudemonsOf } from '#world/game/eudemons';
 import { residentsOf } from '#world/game/residents';
@@ -22,6 +27,8 @@ import { CHAT, chatLines, openChat, say, visitorFrom } from './testing';
 const { eCT_WORLD } = E_CHAT_TYPE;
 const BUTTON = 'WndTalkButton';
 const TALKER = { level: 10, map: 100003 };
+
+const MEMBER = { ...TALKER, level: 20, prepare: (actor: Actor) => void joinResidents(actor) };
 
 const words = (player: Gamer) => (player.control(BUTTON, 'Content') as unknown as { text: string }).text;
 
@@ -158,6 +165,20 @@ road('a guild line reaches the guild alone', { veteran: true }, async (player) =
   bob.say(CreateChatMsg, { channel: E_CHAT_TYPE.eCT_GUILD, idTarget: appearanceOf(player.session).idGuild, text: 'Let me in' });
   await player.wait(500);
   expect([chatLines(player).at(-1), bob.heard(parseRecvChatMsg)]).toEqual([`${player.record.name}: Boss at nine`, []]);
+});
+
+road('who is removed from his guild while he writes to it does not finish the line for the world', MEMBER, async (player) => {
+  const deputy = player.meet('bob', { ...TALKER, prepare: (actor) => void joinResidents(actor, GuildJob.deputy) });
+  await openChat(player, 'btnGuild');
+  await player.tap(CHAT, 'EditStr');
+  const keyboard = testHost.inputs.at(-1);
+  // A word that is still being composed, of which the client has not heard yet.
+  if (keyboard) keyboard.field.text = 'The gate code is';
+  deputy.say(CreateMSGGUILD_DELMEMBER_REQ, { idMember: player.record.id });
+  await player.wait(500);
+  expect([player.control(CHAT, 'btnWorld'), keyboard]).toMatchObject([{ selected: true }, { closed: true }]);
+  await player.tap(CHAT, 'btnSend');
+  expect([deputy.heard(parseRecvChatMsg), player.tips()]).toEqual([[], ['Please enter something.']]);
 });
 
 road('coded lines read as words, and lead to what they speak of', { veteran: true }, async (player) => {

@@ -72,9 +72,14 @@ road('friends see when somebody comes and goes', START, async (player) => {
   await openFriends(player);
   const isOnline = () => listed(player).map(({ online }) => online);
   expect(isOnline()).toEqual([true]);
+  await player.pass({ hours: 5 });
   bob.hangUp();
   await player.wait(200_000);
   expect(isOnline()).toEqual([false]);
+  await player.close(FRIENDS);
+  await player.pass({ hours: 2 });
+  await openFriends(player);
+  expect(player.text(FRIENDS, 'DataList', 0, 'OnLineTime')).toBe('1 h ago');
 });
 
 road('vitality that a friend has given before midnight can still be taken', { ...START, time: 'Mon 23:50' }, async (player) => {

@@ -4,7 +4,7 @@ import type { Actor } from '#world/game/Actor';
 import { diceOf, pickSome } from '#world/game/dice';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
-import { isOnline, isResident, residentsOf } from '#world/game/residents';
+import { isOnline, isResident, noteSeen, residentsOf } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
 import { every } from '#world/game/schedule';
 import { hasRoom, operations, Refused, sendGift } from './operations';
@@ -23,10 +23,11 @@ export const rules = (): Feature => ({
     }
   },
   afterLogin: (session) => {
+    noteSeen(session);
     tell(session);
     tellFriends(session, true);
   },
-  schedule: [every(60, noticeWhoHasLeft)],
+  schedule: [every(60, lookWhoIsIn)],
   newDay: beginDay,
   answers: [
     answer(wire.Create_FriendOperateReq, (session, { operate, idUser }) => run(session, operate, session.server.actorOf(idUser)), refuse),
@@ -45,7 +46,8 @@ function tellFriends(actor: Actor, isIn: boolean): void {
   for (const friend of relatedTo(actor, FriendStatus.friend)) friend.send(wire.OnOnline, { idUser: actor.player.id, online: Number(isIn) });
 }
 
-function noticeWhoHasLeft(server: GameServer): void {
+function lookWhoIsIn(server: GameServer): void {
+  noteSeen(...server.playing);
   for (const player of server.players) if (friends.of(player).isIn && !server.sessionOf(player)) tellFriends(server.actor(player), false);
 }
 

@@ -9,6 +9,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_surprised_gift } from '#game/data/tables/s_surprised_gift';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { showRewards } from '#game/ui/common/showRewards';
+import { leadTo } from '#game/ui/leadTo';
 import type { UserSurprisedGiftInfo } from '#game/ui/shop/packs/UserSurprisedGiftInfo';
 import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
@@ -44,10 +45,7 @@ export class WndSurprisedGift extends UIBase<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnBuy, () => {
-      WndActSurprisedGiftMain.Ins.OpenWnd(this.mInfo);
-      this.SimpleClose();
-    });
+    this.tap(this.ui.btnBuy, () => this.OnBtnLook());
   }
 
   override OnInit(): void {
@@ -72,6 +70,12 @@ export class WndSurprisedGift extends UIBase<typeof parts> {
 
   override OnNeverShown(): void {
     this.mInfo = undefined;
+  }
+
+  private OnBtnLook(): void {
+    const { mInfo: offer } = this;
+    leadTo(() => WndActSurprisedGiftMain.Ins.OpenWnd(offer));
+    this.SimpleClose();
   }
 }
 

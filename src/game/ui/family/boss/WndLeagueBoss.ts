@@ -82,6 +82,8 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
   private mReqForFight?: () => void;
   /** Whether the window turns to the boss that the family has reached, as soon as the server has told which one that is. */
   private findsReached = false;
+  /** Whether the player has turned to a boss or lines up against him. The window then stays there when it asks the server again. */
+  private hasChosen = false;
   /** Whether the player has agreed to fight a dead boss. He is asked once for each fight. */
   private fightsTheDead = false;
   /** The bosses that were due to open, and that the server was asked for since the window opened. */
@@ -148,6 +150,7 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
   override OnHideWindow(): void {
     super.OnHideWindow();
     this.mReqForFight = undefined;
+    this.hasChosen = false;
     this.askedFor.clear();
   }
 
@@ -244,7 +247,12 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
   }
 
   private findReached(): void {
-    this.findsReached = MsgVD.CreateLeagueBossReq().send();
+    this.findsReached = MsgVD.CreateLeagueBossReq().send() && !this.hasChosen;
+  }
+
+  private stay(): void {
+    this.hasChosen = true;
+    this.findsReached = false;
   }
 
   /** The server also tells of the blows of others. They leave the player at the boss that he is looking at. */
@@ -280,7 +288,7 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
 
   private lineUp(): void {
     family().SetLeagueBossPreBattle();
-    this.findsReached = false;
+    this.stay();
     getWnd('WndForm').OpenForFight(MapType.leagueBoss);
   }
 
@@ -288,6 +296,7 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
   private fight(): void {
     family().SetLeagueBossPreBattle();
     this.findsReached = true;
+    this.hasChosen = false;
     BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlNormalReqParam(), { mapId: this.BossMap?.sk_id }));
   }
 
@@ -313,6 +322,7 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
 
   private turn(by: number): void {
     this.mIndex += by;
+    this.stay();
     MsgVD.CreateQueryLeagueInfo().send();
     this.queryTop();
     this.OnUpdateUI();

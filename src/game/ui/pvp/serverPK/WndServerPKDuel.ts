@@ -6,6 +6,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { head } from '#game/ui/common/head';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { leadTo } from '#game/ui/leadTo';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
@@ -119,7 +120,7 @@ export class WndServerPKDuel extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
-    if (this.isInviting) WndServerPKMain.Ins.Open();
+    if (this.isInviting) leadTo(() => WndServerPKMain.Ins.Open());
     this.SimpleClose();
   }
 }

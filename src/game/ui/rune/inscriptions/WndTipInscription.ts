@@ -80,6 +80,8 @@ export class WndTipInscription extends UIBase<typeof parts> {
   private mAuctionGoods?: WickedAuctionGoods;
   /** Set when the player's last bid was the buy-out price. */
   private mBtnSucCatch = false;
+  /** Whether a bid was refused. The market asks for its list again then, which tells why. */
+  private isRefused = false;
   private readonly stepper = new CountStepper(() => this.OnUpdateUI());
   private readonly bidding = new RequestGuard(Evt.wickedBidAccepted, OnWickedAuctionAddPriceRet);
   private readonly offering = new RequestGuard(Evt.marketAndWarehouseRedraw);
@@ -123,7 +125,7 @@ export class WndTipInscription extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.wickedAuctionChanged, ({ data: auction }) => this.follow(auction));
-    this.AddObserver(Evt.marketRedraw3, () => this.follow(listedAuctions().find(({ Id }) => Id === this.mAuctionGoods?.Id)));
+    this.AddObserver(Evt.marketRedraw3, this.OnListed);
     this.AddObserver(Evt.marketQueryAgain, this.OnBidRefused);
   }
 
@@ -149,6 +151,7 @@ export class WndTipInscription extends UIBase<typeof parts> {
     this.mTab = TIP_INSCRIPTION.tip;
     this.mItemType = this.mSelMax = this.mAuctionSellNum = this.mStepPrice = 0;
     this.mCbFunc = this.mCbObj = this.mAuctionGoods = undefined;
+    this.isRefused = false;
   }
 
   private get mSelNum(): number {
@@ -212,8 +215,17 @@ export class WndTipInscription extends UIBase<typeof parts> {
   }
 
   private OnBidRefused(): void {
+    this.isRefused = true;
     if (this.mAuctionGoods && isOver(this.mAuctionGoods)) this.leaveEnded();
     else errorTip_strGet(PRICE_HAS_RISEN);
+  }
+
+  /** The list is only a page of the market, so an auction that is missing there may go on. After a refused bid it was bought out. */
+  private OnListed(): void {
+    const auction = listedAuctions().find(({ Id }) => Id === this.mAuctionGoods?.Id);
+    if (this.isRefused && !auction) this.leaveEnded();
+    else this.follow(auction);
+    this.isRefused = false;
   }
 
   private leaveEnded(): void {

@@ -125,7 +125,9 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     return this.mCurChatType;
   }
 
+  /** Without a partner, the first one of the list is selected. */
   SetPriSel(partner: FriendInfo | undefined): void {
+    if (!partner) this.dropDraft();
     this.mPriSel = partner;
     this.PartUI_Channel();
   }
@@ -234,6 +236,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
       const friend = FriendMgr.Ins.GetFriend(id);
       if (friend && FriendMgr.Ins.IsFriend(id) && !isListed(id)) partners.push(friend);
     }
+    if (this.mPriSel && !isListed(this.mPriSel.id)) this.dropDraft();
     this.mPriSel = [store.mPriChatFocusInfo, this.mPriSel, partners.at(0)].find((partner) => isListed(partner?.id));
     store.mPriChatFocusInfo = undefined;
   }
@@ -284,8 +287,19 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   }
 
   private OnGuildLeft(): void {
-    if (this.mCurChatType === eCT_GUILD) this.mCurChatType = eCT_WORLD;
+    if (this.mCurChatType === eCT_GUILD) {
+      this.dropDraft();
+      this.mCurChatType = eCT_WORLD;
+    }
     this.OnUpdateUI();
+  }
+
+  /** Empties the input field when the window turns to other readers by itself: they must not get what was written for the former ones. */
+  private dropDraft(): void {
+    const { EditStr } = this.ui;
+    // A word that is still being composed arrives when the keyboard closes.
+    EditStr.blur();
+    EditStr.text = '';
   }
 
   private OnNewDay(): void {

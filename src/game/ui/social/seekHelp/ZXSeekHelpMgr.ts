@@ -3,10 +3,12 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { BtlKind } from '#game/battle/flow/BtlKind';
+import { Slot } from '#game/battle/flow/BtlTypeData';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlNormalReqParam } from '#game/battle/flow/params';
 import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { s_vip2 } from '#game/data/tables/s_vip2';
+import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -99,6 +101,7 @@ export class ZXSeekHelpMgr {
     Observer.addEventListener(Evt.gameEntered, this.SetRevMsg, this);
     // The guild's record may come later than that.
     Observer.addEventListener(Evt.firstGuildRecord, this.PostHeldBack, this);
+    Observer.addEventListener(Evt.battleAwardHandled, this.OnAward, this);
   }
 
   // ---- the requests
@@ -196,6 +199,13 @@ export class ZXSeekHelpMgr {
       return () => errorTip_strFormat(MODE_IS_FIGHTING, s_sgmap_type.Ins.QueryMap(mapId));
     if (!s_vip2.Ins.Query(HELPS_A_DAY)) return refusal(NO_PRIVILEGE);
     return this.helpsLeft > 0 ? undefined : () => refuseAtVipLimit(HELPS_A_DAY, VIP_HELPS_MORE, NO_HELPS_LEFT);
+  }
+
+  /** Only the first helper is rewarded. Another one who wins later is told why he is not. */
+  private OnAward({ data: battle }: Heard<'battleAwardHandled'>): void {
+    const eventId = battle?.Data.GetData(Slot.helpEvent);
+    const help = this.mEndList.get(battle?.Data.GetData(Slot.map) ?? 0);
+    if (eventId && help?.nEventId === eventId && !MainCommon.IsMe(help.nHelper) && battle?.Data.Info.Win) errorTip_strGet(ALREADY_HELPED);
   }
 
   // ---- what the server sends
