@@ -50,7 +50,7 @@ class Focus {
   }
 
   /** Called when the player scrolls. */
-  private release(): void {
+  release(): void {
     this.holding = false;
     this.viewport.removeEventListener(Events.PROPERTY_CHANGE, this.onContentSize, this);
     this.viewport.removeEventListener(Events.RESIZE, this.onResize, this);
@@ -71,6 +71,7 @@ function scrollTo(viewport: Viewport, horizontal: boolean, wanted: number): void
 }
 
 const held = new WeakMap<Viewport, Focus>();
+let isNews = false;
 const isHorizontal = (viewport: Viewport): boolean => viewport instanceof Group && viewport.layout instanceof HorizontalLayout;
 
 /**
@@ -86,7 +87,7 @@ const isHorizontal = (viewport: Viewport): boolean => viewport instanceof Group 
 export function MoveListFocus(list: DataGroup, index: number, itemSize: number, align = 0, keep = false, direction = 0): void {
   const scroller = GetListScroller(list);
   const viewport = scroller?.viewport;
-  if (!viewport) return;
+  if (!viewport || (isNews && isTouched(viewport))) return;
   held.get(viewport)?.end();
   const focus = new Focus(viewport, index * itemSize, itemSize, keep ? align : 0);
   held.set(viewport, focus);
@@ -94,13 +95,27 @@ export function MoveListFocus(list: DataGroup, index: number, itemSize: number, 
   focus.apply(direction ? direction === 1 : isHorizontal(list));
 }
 
+/** Lets `read` take in news that the player has not asked for. The windows that redraw then leave the lists that he has touched where they are. */
+export function readAsNews(read: () => void): void {
+  const before = isNews;
+  isNews = true;
+  try {
+    read();
+  } finally {
+    isNews = before;
+  }
+}
+
+/** Whether the player has touched a viewport since it was last moved to an item. */
+const isTouched = (viewport: Viewport): boolean => held.get(viewport)?.holding === false;
+
 /** Lets `redraw` fill everything inside an object again. Lists stay where the player has scrolled them. */
 export function keepScrolled(inside: DisplayObject, redraw: () => void): void {
   const scrolled = [...viewportsIn(inside)].filter((viewport) => !held.get(viewport)?.holding);
   const places = scrolled.map((viewport) => ({ viewport, h: viewport.scrollH, v: viewport.scrollV }));
   redraw();
   for (const { viewport, h, v } of places) {
-    held.get(viewport)?.end();
+    held.get(viewport)?.release();
     scrollTo(viewport, true, h);
     scrollTo(viewport, false, v);
   }

@@ -45,6 +45,10 @@ export class UIMgr extends WindowLayer implements IUpdate {
   private backupKeepWnds: ReadonlySet<number> = new Set();
   private keepForverSkinWnds: ReadonlySet<number> = new Set();
   private notShowPayWnds: ReadonlySet<string> = new Set();
+  /** When the last window was shown that covers what the player has tapped. */
+  coveredAt = 0;
+  /** The spot that the player has tapped to pay for something, until a window shows what he has got. */
+  private paidSpot?: number;
   /** The windows whose skins are loaded. They are shown before the next frame is drawn. */
   private readonly ready: (() => void)[] = [];
 
@@ -92,8 +96,8 @@ export class UIMgr extends WindowLayer implements IUpdate {
   private reopen(host: UISkinBase, info: WND_INFO_DATA): void {
     const { ID } = host;
     if (info.ani) this.playOpening(host);
-    const isSpecial = this.IsTopOrBlackWnd(host);
-    if (!this.retOpCache.includes(ID) && (isSpecial || !this.mFullScrWndID || ID < this.mFullScrWndID)) host.visible = true;
+    if (!host.mControl.$IsSkinShow()) this.letAnswer(host, info);
+    if (!this.retOpCache.includes(ID) && (this.IsTopOrBlackWnd(host) || this.isInFront(ID))) host.visible = true;
     this.place(host);
     // A window that is still shown subscribes again, too. Otherwise it would hear each event twice.
     host.mControl.RemoveAllObserver();
@@ -111,9 +115,28 @@ export class UIMgr extends WindowLayer implements IUpdate {
     this.WndBuffer.set(id, host);
     this.place(host);
     host.$SetLoadingSkin(true);
+    this.letAnswer(host, info);
     this.loadSkins(host, info);
     const isMissed = () => this.WndBuffer.get(host.ID) === host && host.$IsLoadingSkin() && !this.opensByItself(host, info);
     setTimeOut(() => isMissed() && this.tell(UIEvent.ON_SKIN_LATE, host.ID), this, LATE_MS);
+  }
+
+  private isInFront(id: number): boolean {
+    return !this.mFullScrWndID || id < this.mFullScrWndID;
+  }
+
+  /**
+   * Called when a tap has paid for something. Until the next window can have been seen, the player presses nothing by going on with tapping
+   * there: he would pay again, or close what he has got.
+   */
+  OnPaid(): void {
+    this.paidSpot = this.stage?.touch.spot ?? this.paidSpot;
+  }
+
+  private letAnswer(host: UISkinBase, info: WND_INFO_DATA): void {
+    const { paidSpot } = this;
+    const isAnswer = paidSpot !== undefined && coversAll(info) && this.isInFront(host.ID);
+    host.answers = isAnswer ? { spot: paidSpot, at: GetTime() } : undefined;
   }
 
   /** Whether nobody has tapped for this window. */
@@ -121,8 +144,14 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return info.opensByItself || this.IsKeepWnd(host.ID) || this.IsTopOrBlackWnd(host);
   }
 
+  /** Loads the skins of a window ahead, so that it is there as soon as it is opened. */
+  LoadSkinsOf(id: number): void {
+    const info = WND_INFO[id];
+    if (info) for (const skin of skinsOf(info)) whenSkinLoaded(skin, () => {});
+  }
+
   private loadSkins(host: UISkinBase, info: WND_INFO_DATA): void {
-    const skins = new Set([info.skin, ...(info.needSkins ?? [])]);
+    const skins = skinsOf(info);
     const problems = new Map<string, string>();
     let missing = skins.size;
     for (const skin of skins)
@@ -155,6 +184,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
       return;
     }
     host.$SetLoadingSkin(false);
+    if (host.answers) host.answers = { ...host.answers, at: GetTime() };
     host.problem = problems.get(info.skin) ?? '';
     if (host.problem) host.mControl.$OnCreateComplete();
     else {
@@ -196,6 +226,8 @@ export class UIMgr extends WindowLayer implements IUpdate {
 
   private OnShowWindow(id: number): void {
     if (!this.IsWndVisible(id)) return;
+    if (this.WndBuffer.get(id)?.answers) this.paidSpot = undefined;
+    if (coversAll(WND_INFO[id])) this.coveredAt = GetTime();
     this.OnWndShow_RetOp(id);
     this.Refresh();
     this.tell(UIEvent.ON_SHOW_WINDOW, id);
@@ -499,6 +531,11 @@ export class UIMgr extends WindowLayer implements IUpdate {
     for (const [id, host] of this.WndBuffer) if (!this.delWndTimerLog.has(id)) this.fit(host);
   }
 }
+
+/** Whether a window leaves nothing to tap behind it. */
+const coversAll = (info: WND_INFO_DATA | undefined): boolean => !!info?.need_black || !!info?.fullScr;
+
+const skinsOf = ({ skin, needSkins = [] }: WND_INFO_DATA): Set<string> => new Set([skin, ...needSkins]);
 
 /** Removes the data from all lists, because a collection that still exists would keep the lists in memory. */
 function forgetData(object: DisplayObject): void {

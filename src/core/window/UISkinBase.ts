@@ -1,12 +1,18 @@
 import { FrmEuiPath } from '#core/skin/skinFiles';
 import { showsSomethingAt } from '#core/ui/showsSomethingAt';
 import type { DisplayObject } from '#platform/display/DisplayObject';
+import { GetTime } from '#platform/time/clock';
 import { Component } from '#platform/ui/Component';
 import type { UIBase } from './UIBase';
+
+/** A window that is still not there after this time lets the player tap what lies behind it. */
+const LATEST_MS = 10_000;
 
 /** The object in the window layer that hosts the skin of a window. */
 export class UISkinBase extends Component {
   mLoadingSkin = false;
+  /** If the window shows what a payment has brought: the spot that was tapped for it, and when the window has come. */
+  answers?: { readonly spot: number; readonly at: number };
   /** The reason why the skin could not be loaded, for the log. */
   problem = '';
 
@@ -66,10 +72,21 @@ export class UISkinBase extends Component {
     this.problem = problem;
   }
 
-  /** A closed window is visible until it has faded out. It takes touches instead of its buttons, so that a double tap presses them once. */
+  /**
+   * A closed window is visible until it has faded out. It takes touches instead of its buttons, so that a double tap presses them once. A
+   * window that answers a payment does the same for a finger that goes on tapping there, until the player can have seen it.
+   */
   override hitTest(stageX: number, stageY: number): DisplayObject | undefined {
+    if (this.visible && this.isUnseen) return this;
     const hit = super.hitTest(stageX, stageY);
     return hit && this.mControl.curSkin !== this ? this : hit;
+  }
+
+  private get isUnseen(): boolean {
+    const { answers, stage, mLoadingSkin } = this;
+    if (!answers || !stage || answers.spot !== stage.touch.spot) return false;
+    const isGivenUp = mLoadingSkin && GetTime() - answers.at > LATEST_MS;
+    return !isGivenUp && !stage.touch.hasSeen(mLoadingSkin ? Number.POSITIVE_INFINITY : answers.at);
   }
 
   /** A window is as large as the screen. Touches stay with it where it shows something, and pass through everywhere else. */

@@ -3,9 +3,11 @@ import { log } from '#core/host/log';
 import { miniGameHost } from '#core/host/MiniGameApi';
 import { page } from '#core/host/page';
 import { SceneMgr } from '#core/scene/SceneMgr';
+import { UIMgr } from '#core/window/UIMgr';
 import { UpdateIosPay } from '#game/ui/shop/pay/iosPay';
 import { NativeNotifyMgr } from '#game/ui/social/hosts/NativeNotifyMgr';
 import { WndAct_WXSearch } from '#game/ui/social/search/WndAct_WXSearch';
+import { WND } from '#game/ui/windows';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { host } from '#platform/host/Host';
@@ -48,6 +50,8 @@ export function OnEnteredGame(): void {
   Guide2Manager.Ins.Init();
   ItemsCheckMgr.Ins.Begin();
   NativeNotifyMgr.Ins.Init();
+  // Most taps that bring something are answered by this window. Who has to wait for it goes on tapping.
+  UIMgr.Ins.LoadSkinsOf(WND.WndFlyGetItem2);
   const { gatewayHost } = gGameCfg.deploy;
   if (gatewayHost) host.http.send({ url: `${gatewayHost}/xxxx` }, () => {});
   page.PrintPT('user_get_newgift');

@@ -22,6 +22,8 @@ export class Message {
    */
   static cbMsgSendSuc?: (message: Message) => void;
 
+  /** Whether the same request costs more next time. See `dearerEachTime`. */
+  risesInPrice = false;
   private onSending?: () => void;
 
   constructor(
@@ -44,6 +46,12 @@ export class Message {
    */
   whenSent(run: () => void): this {
     this.onSending = run;
+    return this;
+  }
+
+  /** Marks a purchase that gets dearer each time, or is only free once. Who goes on tapping gets it again only after he can have read the new price. */
+  dearerEachTime(): this {
+    this.risesInPrice = true;
     return this;
   }
 

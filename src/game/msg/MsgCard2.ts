@@ -42,7 +42,7 @@ export class MsgCard2 extends Message {
 
   /** Buys something with diamonds. `buyType` names the row with the price, and `param` is a detail of the purchase. */
   static CreateSacrifice(buyType: number, count = 1, param = 0): Message {
-    return compose(wire.CreateSacrifice, { buyType, count, param });
+    return compose(wire.CreateSacrifice, { buyType, count, param }).dearerEachTime();
   }
 
   static readonly CreateGuideEnd = request(wire.CreateGuideEnd, 'guideId');

@@ -1,4 +1,5 @@
 import { log } from '#core/host/log';
+import { readAsNews } from '#core/ui/listFocus';
 import { readHeader } from '#wire/frame';
 import type { InBuffer } from '#wire/InBuffer';
 import type { Message } from './Message';
@@ -58,12 +59,14 @@ let readers: ReturnType<typeof makeReaders> | undefined;
 export function PreProcessMsg(buf: InBuffer, _length = buf.size): void {
   const { type, count } = readHeader(buf);
   if (count) MsgReconnect.lastReceived = count;
-  RequestGuard.whileReading(type, buf.getAction(), () => {
+  const read = () => {
     try {
       readers ??= makeReaders();
       readers[type]?.process(buf);
     } catch (error) {
       log.PrintError(`message ${type}-${buf.getAction()}:`, error);
     }
-  });
+  };
+  // An answer may lead on, to the next row that can be claimed.
+  RequestGuard.whileReading(type, buf.getAction(), RequestGuard.isAnyWaiting ? read : () => readAsNews(read));
 }

@@ -1,13 +1,16 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
+import { SceneMgr } from '#core/scene/SceneMgr';
+import { Stage } from '#platform/display/Stage';
 import { testHost } from '#platform/host/testing/TestHost';
+import { TouchEvents } from '#platform/input/TouchEvent';
 import { Evt } from '#wire/Evt';
 import * as wire from '#wire/MsgCard2';
 import * as ping from '#wire/Msgdbthread';
 import { NetMgr } from '../net/NetMgr';
 import { Message } from './Message';
 import { MsgCard2 } from './MsgCard2';
-import { ANSWER_LIMIT_MS, RequestGuard } from './RequestGuard';
+import { ANSWER_LIMIT_MS, ClaimGuard, RequestGuard } from './RequestGuard';
 import { receive, TestLink } from './testing/TestLink';
 
 let link: TestLink;
@@ -26,6 +29,31 @@ it('lets one request through, and hands the answer to that one before windows he
 
   receive(wire.OnCardUpRankRet, { value: 0 });
   expect(heard).toEqual(['7: 0', 'window, busy: false']);
+});
+
+describe('who goes on tapping one spot', () => {
+  const same = () => rankUp();
+  const dearer = () => rankUp().dearerEachTime();
+  const next = (n: number) => rankUp(n);
+
+  it.each([
+    ['gets the same again at once', new RequestGuard(Evt.cardRankUpAnswered), same, 6],
+    ['gets what an answer has just put there only when he can have seen it', new RequestGuard(Evt.cardRankUpAnswered), next, 2],
+    ['gets what has become dearer only when he can have read the price', new RequestGuard(Evt.cardRankUpAnswered), dearer, 2],
+    ['claims one row after the other', new ClaimGuard(Evt.cardRankUpAnswered), next, 6],
+  ])('%s', (_, guard, request, taken) => {
+    const stage = new Stage();
+    SceneMgr.Ins.Init(stage);
+    let n = 0;
+    stage.addEventListener(TouchEvents.TAP, () => guard.send(request(++n)));
+    for (let taps = 0; taps < 6; taps++) {
+      stage.touch.begin(50, 50);
+      stage.touch.end(50, 50);
+      receive(wire.OnCardUpRankRet, { value: 0 });
+      testHost.advance(150);
+    }
+    expect(link.taken().length).toBe(taken);
+  });
 });
 
 it.each<[string, () => void]>([

@@ -1,6 +1,9 @@
 import { Observer } from '#core/host/Observer';
+import { SceneMgr } from '#core/scene/SceneMgr';
+import { UIMgr } from '#core/window/UIMgr';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { onReset } from '#platform/reset';
+import { GetTime } from '#platform/time/clock';
 import { clearTimeOut, guarded, setTimeOut } from '#platform/time/Ticker';
 import { Evt } from '#wire/Evt';
 import type { MessageLayout } from '#wire/message';
@@ -35,9 +38,12 @@ const ANY_PING = 0;
 /** The guards that wait for the answer to a request. */
 const waiting = new Map<RequestGuard, Wait>();
 let lastPing = ANY_PING;
+/** What was last paid for, and when the last answer has come. */
+let [lastPaid, answeredAt] = ['', 0];
 onReset(() => {
   waiting.clear();
   lastPing = ANY_PING;
+  [lastPaid, answeredAt] = ['', 0];
 });
 
 /**
@@ -64,6 +70,8 @@ export class RequestGuard<out Id extends Evt = Evt> {
   /** Called after each answer that a guard has waited for, before the windows hear it. */
   static onAnswered?: () => void;
 
+  /** Whether the player pays for something. */
+  protected readonly spends: boolean = true;
   /** The data that each event must bring; undefined if any will do. */
   private readonly events = new Map<number, unknown>();
   private readonly messages: MessageLayout[] = [];
@@ -91,9 +99,14 @@ export class RequestGuard<out Id extends Evt = Evt> {
    * one of the guard's events ends the wait, and gets the data of that event.
    */
   send(request: Message, onAnswer?: (data: DataOf<Id>) => void): boolean {
-    if (this.busy) return false;
+    if (this.busy || !this.isMeant(request)) return false;
     lastPing = ANY_PING;
+    const content = contentOf(request);
     if (!request.send()) return false;
+    if (this.spends) {
+      lastPaid = content;
+      UIMgr.Ins.OnPaid();
+    }
     // No guard may take the answer to this request for one that it has missed.
     freeAll(isLetThrough);
     const limit = setTimeOut(this.OnLimit, this, ANSWER_LIMIT_MS);
@@ -104,10 +117,21 @@ export class RequestGuard<out Id extends Evt = Evt> {
     return true;
   }
 
+  /**
+   * Whether the player wants what he taps. While he goes on tapping one spot, an answer or a window may have put something else under his
+   * finger: the next article, the next step, or a higher price. He may have the same again at once, but the rest only when he can have
+   * seen it.
+   */
+  private isMeant(request: Message): boolean {
+    const isSame = !request.risesInPrice && contentOf(request) === lastPaid;
+    return !this.spends || isSame || (SceneMgr.Ins.Stage?.touch.hasSeen(Math.max(answeredAt, UIMgr.Ins.coveredAt)) ?? true);
+  }
+
   /** Ends the wait. Call this if the answer is neither an event nor a message, but for example a changed attribute. */
   free(): void {
     const wait = waiting.get(this);
     if (!wait) return;
+    answeredAt = GetTime();
     waiting.delete(this);
     clearTimeOut(wait.limit);
     Observer.removeEventListenerGroup([...this.events.keys()], this.answered, this);
@@ -158,6 +182,17 @@ export class RequestGuard<out Id extends Evt = Evt> {
     RequestGuard.onAnswered?.();
     onAnswer?.(data as never);
   }
+}
+
+/** `send` changes the running number in it. */
+const contentOf = (request: Message): string => String(request.out.buffer);
+
+/**
+ * A guard for requests that only claim something or answer somebody. A quick player may go on with the next row at once, although the last
+ * answer has only just moved it under his finger.
+ */
+export class ClaimGuard<out Id extends Evt = Evt> extends RequestGuard<Id> {
+  protected override readonly spends = false;
 }
 
 /** Without a ping, a guard lets the next request through after its time limit, but still hears a late answer. */

@@ -10,9 +10,12 @@ interface Finger {
   y: number;
 }
 
-/** A touch that begins within this time and this distance of the last tap belongs to a double tap. */
+/** A touch that begins within this time after a tap on the same spot belongs to a double tap. */
 const DOUBLE_TAP_MS = 250;
-const DOUBLE_TAP_REACH = 60;
+/** Taps within this distance of each other are on the same spot. */
+const SPOT = 60;
+/** The time in which a player sees a change, and that in which he notices it while he goes on tapping. */
+const [SEEN_MS, NOTICED_MS] = [250, 600];
 
 /**
  * Turns the host's reports of fingers and the mouse into touch events on the display list.
@@ -24,21 +27,42 @@ const DOUBLE_TAP_REACH = 60;
 export class TouchInput {
   private readonly fingers = new Map<number, Finger>();
   private lastTap?: { x: number; y: number; at: number };
+  private spots = 0;
+  private stays = false;
   private repeats = false;
+  /** Whether a touch begins or ends right now. What happens at other times is not the finger's doing. */
+  private isHandling = false;
 
   constructor(private readonly stage: Stage) {}
+
+  /** The running number of the spot that the player taps right now. It changes when he taps somewhere else. */
+  get spot(): number | undefined {
+    return this.isHandling ? this.spots : undefined;
+  }
 
   /** Whether the present touch is the second of a double tap. The player has then had no time to see the effect of the first tap. */
   get isRepeat(): boolean {
     return this.repeats;
   }
 
+  /**
+   * Whether the player can mean what has come under his finger at this time. If the present touch is on the spot of the one before, he may
+   * still mean what was there until then.
+   */
+  hasSeen(changedAt: number): boolean {
+    return !this.isHandling || !this.stays || GetTime() - changedAt >= (this.repeats ? NOTICED_MS : SEEN_MS);
+  }
+
   begin(x: number, y: number, id = 0): void {
     const { lastTap } = this;
-    this.repeats = !!lastTap && GetTime() - lastTap.at < DOUBLE_TAP_MS && Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP_REACH;
+    this.stays = !!lastTap && Math.hypot(x - lastTap.x, y - lastTap.y) < SPOT;
+    if (!this.stays) this.spots++;
+    this.repeats = this.stays && !!lastTap && GetTime() - lastTap.at < DOUBLE_TAP_MS;
+    this.isHandling = true;
     const target = this.stage.hitTest(x, y) ?? this.stage;
     this.fingers.set(id, { target, cancelled: false, x, y });
     target.dispatchEvent(new TouchPoint(TouchEvents.BEGIN, x, y, id));
+    this.isHandling = false;
   }
 
   move(x: number, y: number, id = 0): void {
@@ -58,6 +82,7 @@ export class TouchInput {
     const finger = this.fingers.get(id);
     if (!finger) return;
     this.fingers.delete(id);
+    this.isHandling = true;
     const under = this.stage.hitTest(x, y) ?? this.stage;
     under.dispatchEvent(new TouchPoint(TouchEvents.END, x, y, id));
     if (under !== finger.target) finger.target.dispatchEvent(new TouchPoint(TouchEvents.RELEASE_OUTSIDE, x, y, id));
@@ -65,7 +90,7 @@ export class TouchInput {
       this.lastTap = { x, y, at: GetTime() };
       under.dispatchEvent(new TouchPoint(TouchEvents.TAP, x, y, id));
     }
-    this.repeats = false;
+    this.isHandling = this.repeats = false;
   }
 
   /** Reports that the mouse wheel was turned over this point. Returns whether anything scrolled. */

@@ -53,6 +53,7 @@ export abstract class RoadWalk {
   private readonly tips: string[] = [];
   /** The tips that the road has not read yet. */
   private unread: string[] = [];
+  private readonly ends: (() => void)[] = [];
 
   constructor(private readonly road: Road) {}
 
@@ -69,7 +70,13 @@ export abstract class RoadWalk {
     await walk({ ...this.road, steps }).catch((error: Error) => {
       if (!(error instanceof Enough)) this.failure = error;
     });
+    for (const end of this.ends.reverse()) end();
     return this;
+  }
+
+  /** Lets a function run after the walk, to restore what the walk has replaced. */
+  protected atEnd(run: () => void): void {
+    this.ends.push(run);
   }
 
   private follow(player: Gamer): void {

@@ -1,11 +1,19 @@
-/** Parts of windows that a redraw may change although the player loses nothing, by the reason for it. */
+/** Parts of windows that news or a redraw may change although the player loses nothing, by the reason for it. */
 const REASONS: Readonly<Record<string, RegExp>> = {
   'what has been paid out makes room for the next': /^WndAct_GrowthFund gone/,
   'the best heroes come first': /^WndHeroList g\d /,
-  'a mark was for the first look': /^(WndCompMain |WndRmbGiftPackage (new)?|WndShopNew g_shop flag)$/,
+  'a mark was for the first look': /^(WndRmbGiftPackage new|WndShopNew g_shop flag)$|^WndCompMain it shows nothing instead of a red dot/,
   'it learns from the window in front when that closes':
     /^(WndCompRune|WndRuneStarUp|WndRuneUpQuality) |^WndHeroMain (g_talent|gClergyCards)/,
-  'the road has changed the record, and a server would have told of it': /^(WndKataLotteryBox|WndRuneRecast) /,
+  'the road has changed the record, and a server would have told of it':
+    /^(WndKataLotteryBox|WndRuneRecast|WndAct_HeroIndividualHarm) |^(WndGuildBossFight|WndMineBattleFortress) it shows "[\d.]+%"|^WndFamilyMain2 it shows "Ravenspark"/,
+  'it begins at its top whenever it changes, and nothing is paid there':
+    /^(WndBagNew|WndAchieve|WndVideoList|WndTipItemGetway) \w+ scrolled$/,
+  'a ranking is empty until it has come anew': /^(WndAct_OpenServerGuild list_toptenz|\w+Rank list|WndToptenzHurt list) scrolled$/,
+  'a log scrolls by': /( ListLog|^WndActYear(Eu)?BossChallenge list) scrolled$/,
+  'others play on':
+    /^(WndAct_DiceGame|WndActEudemonRank|WndActReturnGift|WndMineMain|WndServerPKBatter) (pG \w+|zxPrgVal|it shows "(\d+"|\d+%|S1 |Points from).*)$/,
+  "today's battle is over by then": /^WndGuildBattleMain it shows "Your guild has not registered"/,
   'the road has scrolled without a finger': /^WndFamilyHall2 Name$/,
 };
 

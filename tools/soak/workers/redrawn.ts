@@ -14,7 +14,7 @@ async function play(file: string): Promise<Report> {
   return { problems, reached: roads.map(({ title }) => `${file}, "${title}"`) };
 }
 
-/** Walks a road on which all windows are redrawn after each tap. Returns what they lose by it, and why the road cannot go on. */
+/** Walks a road on which all windows are redrawn and hear news after each tap. Returns what they lose by it, and why the road cannot go on. */
 export async function redraw(road: Road): Promise<string[]> {
   const { changes, failure } = await new RedrawnWalk(road, true).run();
   if (!changes.size && !failure) return [];
@@ -25,8 +25,10 @@ export async function redraw(road: Road): Promise<string[]> {
   for (const [when, { path, window, differences }] of changes) {
     const itself = calm.changes.get(when)?.differences;
     const isNew = (part: string) => !known.has(part) && !mayBeRedrawn(part);
-    const lost = [...differences].filter(([place]) => !itself?.has(place) && isNew(`${window} ${place}`));
-    for (const [place] of lost) known.add(`${window} ${place}`);
+    // Some texts of a window belong to no part. They are known by their words.
+    const partOf = ([place, text]: readonly [string, string]) => `${window} ${place || text}`;
+    const lost = [...differences].filter((one) => !itself?.has(one[0]) && isNew(partOf(one)));
+    for (const one of lost) known.add(partOf(one));
     if (lost.length) problems.add(`${window}, after ${pathText(path)}: ${inOneLine(lost.map(([, text]) => text))}`);
   }
   if (failure && !calm.failure) problems.add(`the road cannot go on: ${failure.message.split('\n')[0]}`);

@@ -8,7 +8,7 @@ import { ReportMgr } from '#game/battle/ReportMgr';
 import type { BattleReportShareInfo } from '#game/battle/report/BattleReportShareInfo';
 import { ReportType } from '#game/battle/report/ReportType';
 import { Msgh5new } from '#game/msg/Msgh5new';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
@@ -64,7 +64,7 @@ const REPLAYED_AS: Readonly<Record<number, number>> = {
 };
 
 /** All rows share the player's number of likes. */
-const liking = new RequestGuard(Evt.likedReportsArrived);
+const liking = new ClaimGuard(Evt.likedReportsArrived);
 
 /** One shared fight, by the id of its report. */
 export class WndVideoList_tbl extends BaseItemRenderer<typeof parts, number> {

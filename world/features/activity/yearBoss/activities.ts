@@ -12,7 +12,7 @@ export const DAMAGE_BATCH = 1;
 export const [CHALLENGERS_A_DAY, CHALLENGER_PLACES] = [3, 15];
 
 const schedule = everyDays(14, 7);
-const boss = { title: 'Year Beast', schedule, family: YEAR_BOSS };
+const boss = { title: 'Year Beast', schedule };
 
 export const activities: Activity[] = [
   {

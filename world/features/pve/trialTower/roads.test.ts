@@ -50,6 +50,8 @@ road('a won floor slides the tower on, and its step is claimed', { veteran: true
 road('the highest floor is swept for free, then for diamonds, up to the limit of the day', { veteran: true }, async (player) => {
   const sweep = async () => {
     await player.tap(...floor(12), 'btnSweep');
+    // He reads the next price.
+    await player.wait(250);
     return player.gains();
   };
   await openTower(player);

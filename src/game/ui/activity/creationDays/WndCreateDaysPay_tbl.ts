@@ -8,7 +8,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import type { s_godking_wish_task_item } from '#game/data/tables/s_godking_wish_task';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { Diamond, GetRmb } from '#game/ui/common/money';
 import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
@@ -31,7 +31,7 @@ const CLAIM = 22000181;
 const CLAIMED = 320000572;
 const LABELS = { [LineState.running]: GO, [LineState.claimable]: CLAIM, [LineState.claimed]: CLAIMED };
 
-const claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.creationDayRecharge]);
+const claiming = new ClaimGuard([Evt.userRecordArrived, UserRecord.creationDayRecharge]);
 
 const parts = { day: Label, title: Label, prg: Label, lock: UIComponent, item: each(Component, 0, 3), btnFunc: Button, flag: UIComponent };
 

@@ -6,7 +6,6 @@ import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
-import type { Heard } from '#game/msg/EventData';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
@@ -17,7 +16,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
-import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { checkNotOver } from '../frame/page/ending';
 import { barePriceOfPack, diamondsOfPack, hasPackage } from '../frame/page/offers';
@@ -83,10 +81,6 @@ export class WndActCustomGift extends ActPage<typeof parts> {
   override OnCreateWindow(): void {
     this.tap(this.ui.g_item, (index) => this.OnBtnSel(index));
     this.tap(this.ui.btnGet, () => this.OnBtnGet());
-  }
-
-  override OnInit(): void {
-    this.AddObserver(Evt.activityChanged, this.onActivityChanged);
   }
 
   override OnUpdateUI(): void {
@@ -159,16 +153,9 @@ export class WndActCustomGift extends ActPage<typeof parts> {
   }
 
   private onStored(): void {
-    this.isChanged = false;
-    this.redraw();
-    successTip_strGet(STORED);
-  }
-
-  /** The choices that the server sends replace those made here. */
-  private onActivityChanged({ data: actId }: Heard<'activityChanged'>): void {
-    if (actId !== CUSTOM_GIFT) return;
     this.dropChoices();
     this.redraw();
+    successTip_strGet(STORED);
   }
 }
 

@@ -8,7 +8,7 @@ import type { s_eudemon_fight_order_item } from '#game/data/tables/s_eudemon_fig
 import { s_gift } from '#game/data/tables/s_gift';
 import { ZXActDIYGiftMgr } from '#game/model/ZXActDIYGiftMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { GetWeightForString } from '#game/ui/common/main/texts';
 import { getWnd } from '#game/ui/getWnd';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
@@ -38,7 +38,7 @@ const BUTTONS: Readonly<Record<TaskState, StepButton>> = {
   [TaskState.AllGet]: { label: 420000073, skin: ButtonSkin.main, enabled: false },
 };
 
-const claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.eudemonFightOrder]);
+const claiming = new ClaimGuard([Evt.userRecordArrived, UserRecord.eudemonFightOrder]);
 
 const parts = { ...numberedParts, title: Label, prg_num: Label, gDiy0: UIComponent, cho0: UIComponent };
 

@@ -5,7 +5,7 @@ import { s_achieve_getway } from '#game/data/tables/s_achieve_getway';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_growth_task_gift, type s_growth_task_gift_item } from '#game/data/tables/s_growth_task_gift';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { hasPaid } from '#game/ui/common/money';
 import { getWnd } from '#game/ui/getWnd';
@@ -38,7 +38,7 @@ const LABELS: Readonly<Record<DayLook, number>> = {
   ahead: NOT_OPEN,
 };
 
-const claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.growthTasks]);
+const claiming = new ClaimGuard([Evt.userRecordArrived, UserRecord.growthTasks]);
 
 const parts = { ...numberedParts, ...railParts, desc: Label, prg_num: Label };
 

@@ -5,7 +5,7 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import type { OrderPass } from '#game/model/OrderPass';
 import type { Message } from '#game/msg/Message';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, type RequestGuard } from '#game/msg/RequestGuard';
 import { Evt } from '#wire/Evt';
 import { ButtonSkin } from '../frame/page/ButtonSkin';
 import { LadderTbl } from './LadderTbl';
@@ -44,7 +44,7 @@ export const giftsOf = ({ sk_free_gift, sk_pay_gift }: PassTask): PassGifts => (
 const claiming = new Map<number, RequestGuard>();
 
 function claim(record: number, request: Message): void {
-  const guard = claiming.get(record) ?? new RequestGuard([Evt.userRecordArrived, record]);
+  const guard = claiming.get(record) ?? new ClaimGuard([Evt.userRecordArrived, record]);
   claiming.set(record, guard);
   guard.send(request);
 }

@@ -16,7 +16,7 @@ import { msUntil } from '#game/model/packedTimes';
 import { TaskMgr, TaskType } from '#game/model/TaskMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { registerEntrance } from '#game/ui/entrances';
@@ -69,7 +69,7 @@ export class WndAct_CunningGod extends ActPage<typeof parts> {
     atEnd: 'stay',
   };
 
-  private readonly claiming = new RequestGuard(Evt.mainQuestUpdated);
+  private readonly claiming = new ClaimGuard(Evt.mainQuestUpdated);
 
   Open(): void {
     this.OpenWnd();

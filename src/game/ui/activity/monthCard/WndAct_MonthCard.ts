@@ -7,7 +7,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_month_card, type s_month_card_item } from '#game/data/tables/s_month_card';
 import { MsgVD } from '#game/msg/MsgVD';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { showRewards } from '#game/ui/common/showRewards';
@@ -66,7 +66,7 @@ export class WndAct_MonthCard extends ActPage<typeof parts> {
     window: WND.WndAct_MonthCard,
     redraw: { events: [Evt.monthCardsChanged, Evt.monthCardGiftsChanged] },
   };
-  private readonly claiming = new RequestGuard(Evt.monthCardsChanged, Evt.monthCardGiftsChanged);
+  private readonly claiming = new ClaimGuard(Evt.monthCardsChanged, Evt.monthCardGiftsChanged);
 
   IsActivated(card: number): boolean {
     return !!activeCard(card);

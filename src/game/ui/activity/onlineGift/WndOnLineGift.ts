@@ -13,7 +13,7 @@ import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgVD } from '#game/msg/MsgVD';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -38,7 +38,7 @@ export class WndOnLineGift extends UIBase<typeof parts> {
 
   private readonly timerOnLine = new ZXTimer(SECOND_MS);
   private readonly subscriptions = new Subscriptions(this);
-  private readonly claiming = new RequestGuard(OnGetRet);
+  private readonly claiming = new ClaimGuard(OnGetRet);
   /** The online time at which the next gift is due; 0 if all are reached. */
   private due = 0;
   /** Whether a claim was sent that the main screen does not show yet. */

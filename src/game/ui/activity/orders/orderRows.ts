@@ -14,7 +14,7 @@ import { ZXCycleFightMgr } from '#game/model/ZXCycleFightMgr';
 import type { Message } from '#game/msg/Message';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -38,8 +38,8 @@ const CLAIM_PAID = 10100605;
 const SOLD_ON_MONDAYS = 320000480;
 const NOT_REACHED = 31999900002;
 
-const claimingFight = new RequestGuard(Evt.fightOrderRewardAnswered);
-const claimingGuild = new RequestGuard([Evt.userRecordArrived, UserRecord.guildFightOrder]);
+const claimingFight = new ClaimGuard(Evt.fightOrderRewardAnswered);
+const claimingGuild = new ClaimGuard([Evt.userRecordArrived, UserRecord.guildFightOrder]);
 
 const buyWindow = () => getWnd('WndRewardOrderBuy');
 const leaveOrderFor = ({ goWay }: OrderConfig) => ZXGoFuncMgr.Ins.OnGoFunc(goWay, [WND.WndRewardOrder, ...PAGE_HOLDERS]);

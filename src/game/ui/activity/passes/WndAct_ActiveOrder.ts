@@ -10,7 +10,7 @@ import type { s_active_order_task_item } from '#game/data/tables/s_active_order_
 import { msUntil } from '#game/model/packedTimes';
 import type { OrderState } from '#game/model/RewardOrderMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -33,7 +33,7 @@ const POINTS = 320000471;
 const RULES = 320000696;
 const ROW_HEIGHT = 132;
 
-const claiming = new RequestGuard(Evt.activePassAnswered);
+const claiming = new ClaimGuard(Evt.activePassAnswered);
 
 interface Step {
   readonly last?: s_active_order_task_item;

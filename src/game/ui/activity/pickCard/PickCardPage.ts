@@ -17,10 +17,12 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
 
   /** What was drawn and is not in the reward window yet. */
   private unseen: LotteryInfo[] = [];
+  /** Whether the last draw cost nothing. The next one does, so it waits for the result on every page. */
+  private wasFree = false;
 
   /** Whether taps on the draw buttons are ignored, because a draw is under way or its result is being shown. */
   get mPlayAni(): boolean {
-    return ZXLotteryMgr.Ins.drawing.busy || (this.waitsForResultShow && this.unseen.length > 0);
+    return ZXLotteryMgr.Ins.drawing.busy || ((this.waitsForResultShow || this.wasFree) && this.unseen.length > 0);
   }
 
   protected get row(): s_lottery_item | undefined {
@@ -45,6 +47,7 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
 
   override $ForHideWindow(): void {
     this.unseen = [];
+    this.wasFree = false;
     super.$ForHideWindow();
   }
 
@@ -65,6 +68,7 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
   }
 
   protected request(multi: boolean, way: Payment['way']): void {
+    this.wasFree = way === 'free';
     const draw = MsgLottery.CreatePickCard(this.lottery, Number(multi), Number(way === 'free'), Number(way === 'replacement'));
     ZXLotteryMgr.Ins.drawing.send(draw, (lottery) => {
       // The page may have been closed before the answer.

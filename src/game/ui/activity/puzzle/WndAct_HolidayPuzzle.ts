@@ -16,7 +16,7 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Message } from '#game/msg/Message';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { setImage, setText } from '#game/ui/common/fill';
 import { item } from '#game/ui/common/item';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -99,7 +99,7 @@ export class WndAct_HolidayPuzzle extends ActPage<typeof parts> {
   };
 
   private readonly changing = new RequestGuard(Evt.puzzleRewardAnswered, Evt.puzzlePieceAnswered);
-  private readonly claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.puzzleGift]);
+  private readonly claiming = new ClaimGuard([Evt.userRecordArrived, UserRecord.puzzleGift]);
   private isEffectOn = false;
   private mBtnTime = Number.NEGATIVE_INFINITY;
 

@@ -15,7 +15,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getTimeServer_HHMM, getTimeServer_YYMMDDHHMM } from '#game/model/packedTimes';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { showRewards } from '#game/ui/common/showRewards';
 import { registerEntrance } from '#game/ui/entrances';
@@ -68,7 +68,7 @@ export class WndInvestigation extends UIBase<typeof parts> {
 
   private sheet?: AnswerSheet;
   private mCurIndex = INTRO_PAGE;
-  private readonly claiming = new RequestGuard(Evt.actOperationAnswered);
+  private readonly claiming = new ClaimGuard(Evt.actOperationAnswered);
   private readonly everySecond = new Countdown(this, { to: () => 1, onTick: () => this.PartUI_Btn() });
 
   /** The first questionnaire that runs and is not answered. */

@@ -7,7 +7,7 @@ import { s_eudemon, type s_eudemon_item } from '#game/data/tables/s_eudemon';
 import { ActData_EudemonArena } from '#game/model/ActData_EudemonArena';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
@@ -53,7 +53,7 @@ export class WndActEudemonRank extends RankPage<typeof parts> {
     rule: () => this.mData.ruleID,
   };
 
-  private readonly mMsgRequest = new RequestGuard(Evt.otherEudemonArrived, Evt.queriedEudemonGone);
+  private readonly mMsgRequest = new ClaimGuard(Evt.otherEudemonArrived, Evt.queriedEudemonGone);
 
   override OpenWnd(actId = 0): void {
     const waitsForEntry = actId === Act.eudemonArena && ActInfoMgr.Ins.QueryActInfo(actId)?.i64FlagExtra1 === 0;

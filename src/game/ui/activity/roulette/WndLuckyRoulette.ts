@@ -21,7 +21,7 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXEMoneyBox } from '#game/model/ZXEMoneyBox';
 import { MsgVD } from '#game/msg/MsgVD';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { showImage } from '#game/ui/common/fill';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
@@ -122,7 +122,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
   private mRuneItem?: ItemBase;
   private readonly drawing = new RequestGuard(wire.parseTurntableRet);
   private readonly refreshing = new RequestGuard(wire.parseUserTurntableInfo);
-  private readonly asking = new RequestGuard(wire.parseUserTurntableRecList);
+  private readonly asking = new ClaimGuard(wire.parseUserTurntableRecList);
   private readonly flights = new PrizeFlights();
   private readonly ticker = new LogTicker();
   private readonly timer = new ZXTimer(COUNTDOWN_MS);

@@ -8,7 +8,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_turntable_point } from '#game/data/tables/s_turntable_point';
 import { MsgVD } from '#game/msg/MsgVD';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
@@ -28,7 +28,7 @@ export class WndLuckyRouletteGift extends UIBase<typeof parts> {
   }
 
   private type = TURNTABLE_TYPE.TT_TYPE_LUCK;
-  private readonly claiming = new RequestGuard(wire.parseUserTurntableInfo);
+  private readonly claiming = new ClaimGuard(wire.parseUserTurntableInfo);
 
   Open(type: TURNTABLE_TYPE): void {
     this.type = type;

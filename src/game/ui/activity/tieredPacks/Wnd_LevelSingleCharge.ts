@@ -28,8 +28,18 @@ export class Wnd_LevelSingleCharge extends OrderedTiers {
 
   protected readonly spec: PageSpec = { window: WND.Wnd_LevelSingleCharge, redraw: { acts: 'any' } };
 
+  /** How many tiers were bought when it last turned to the next one. News of its activity alone leave the tier that the player looks at. */
+  private bought = 0;
+
+  override OnInit(): void {
+    super.OnInit();
+    this.bought = this.info?.curPrg ?? 0;
+  }
+
   protected override OnShownActChanged(): void {
-    this.mTab = nextTier(this.info);
+    const { curPrg = 0 } = this.info ?? {};
+    if (curPrg !== this.bought) this.mTab = nextTier(this.info);
+    this.bought = curPrg;
     super.OnShownActChanged();
   }
 

@@ -3,7 +3,7 @@ import { s_week_card } from '#game/data/tables/s_week_card';
 import { getTimeday } from '#game/model/timeTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { SECOND_MS } from '#platform/time/durations';
@@ -19,7 +19,7 @@ export interface WeekCardState {
   readonly daysLeft: number;
 }
 
-const claiming = new RequestGuard(Evt.weekCardsChanged);
+const claiming = new ClaimGuard(Evt.weekCardsChanged);
 
 export function weekCardOf(cardType: number): WeekCardState {
   const { nEndTime = 0, u8IsSign = 0 } = recordOf(cardType) ?? {};

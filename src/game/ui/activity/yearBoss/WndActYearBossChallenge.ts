@@ -23,7 +23,7 @@ import { askForBossRanking } from './BossRankWindow';
 import { WndAct_HeroHarm } from './rankWindows';
 import { WndActYearEuBossChallenge } from './WndActYearEuBossChallenge';
 import { settingOf, type YearBoss, YearBossPage, yearBossParts } from './YearBossPage';
-import { DAMAGE_RECORD, termsOf, YEAR_BOSS, YEAR_BOSS_LOG } from './yearBosses';
+import { termsOf, YEAR_BOSS, YEAR_BOSS_LOG } from './yearBosses';
 
 const RULES = 440000694;
 const SWEEP_LOCKED = 440000703;
@@ -74,7 +74,6 @@ export class WndActYearBossChallenge extends YearBossPage {
 
 registerWindow('WndActYearBossChallenge', WndActYearBossChallenge, yearBossParts);
 registerActs(YEAR_BOSS, { page: 'WndActYearBossChallenge', onlyDot: () => WndActYearBossChallenge.Ins.GetFlag() });
-registerActs([YEAR_BOSS, Act.awakenedBoss, DAMAGE_RECORD], { family: true });
 registerFightMode(
   MapType.yearBoss,
   fightWhile(

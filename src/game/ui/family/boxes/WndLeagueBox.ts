@@ -11,7 +11,7 @@ import { s_league_box_stage } from '#game/data/tables/s_league_box_stage';
 import { LeagueFlag } from '#game/flag/family/LeagueFlag';
 import { getTimeLeft2Str, getTimeLeftH2Str } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { setComponentGray } from '#game/ui/common/main/colours';
@@ -78,7 +78,7 @@ export class WndLeagueBox extends TickingWindow<typeof parts> {
   static readonly keptAtRelogin = ['mCurLev'];
 
   private mCurLev = 0;
-  private readonly claiming = new RequestGuard(Evt.leagueBoxPointsChanged);
+  private readonly claiming = new ClaimGuard(Evt.leagueBoxPointsChanged);
 
   OpenWindow(): void {
     UIMgr.Ins.OpenWindow(WND.WndLeagueBox);

@@ -14,7 +14,7 @@ import { LeagueFlag } from '#game/flag/family/LeagueFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgVD } from '#game/msg/MsgVD';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { openRules } from '#game/ui/common/openTips';
 import { playOnce } from '#game/ui/common/playOnce';
@@ -79,7 +79,7 @@ export class WndFamilyHonor extends UIBase<typeof parts> {
 
   private readonly subscriptions = new Subscriptions(this);
   private readonly upgrading = new RequestGuard(Evt.leagueGloryAnswered);
-  private readonly claiming = new RequestGuard(OnGetRet);
+  private readonly claiming = new ClaimGuard(OnGetRet);
   /** The rank as it was shown last. */
   private mLastStr = '';
 

@@ -6,7 +6,7 @@ import { s_league_pray_gift } from '#game/data/tables/s_league_pray_gift';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { LogType, ZXEMoneyBox } from '#game/model/ZXEMoneyBox';
 import { MsgVD } from '#game/msg/MsgVD';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { type Build, Hall, type HallRecord } from '#game/ui/guild/hall/Hall';
 import type { BuildLine } from '#game/ui/guild/hall/WndGuildHallTbl';
@@ -26,7 +26,7 @@ export class WndFamilyHall2 extends Hall {
   }
 
   private readonly praying = new RequestGuard(Evt.leagueOwnRecordChanged);
-  private readonly claiming = new RequestGuard(Evt.leaguePrayBoxClaimed);
+  private readonly claiming = new ClaimGuard(Evt.leaguePrayBoxClaimed);
 
   OpenWindow(): void {
     UIMgr.Ins.OpenWindow(WND.WndFamilyHall2);

@@ -9,7 +9,7 @@ import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { AchiState, GetAchiState } from '#game/flag/achi';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { openRules } from '#game/ui/common/openTips';
 import { Chests } from '#game/ui/hub/gains/Chests';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
@@ -50,7 +50,7 @@ export class WndHolyLand extends TickingWindow<typeof parts> {
   }
 
   private readonly chests = new Chests(this, 'box_eft', () => CHEST_LOOK);
-  private readonly claiming = new RequestGuard(Evt.achievementClaimed, OnGetRet);
+  private readonly claiming = new ClaimGuard(Evt.achievementClaimed, OnGetRet);
 
   Open(): void {
     ZXLeagueMgr.Ins.EnsureJoined();

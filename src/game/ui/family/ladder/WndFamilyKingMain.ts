@@ -18,7 +18,7 @@ import { ZXMapMonsterMgr } from '#game/map/run/ZXMapMonsterMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import type { Heard } from '#game/msg/EventData';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { openRules } from '#game/ui/common/openTips';
 import { ownMedalLev } from '#game/ui/formation/lineUp/leagueBadges';
@@ -63,8 +63,8 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
   }
 
   private readonly subscriptions = new Subscriptions(this);
-  private readonly claiming = new RequestGuard(OnGetRet);
-  private readonly asking = new RequestGuard([Evt.rankingArrived, Ranking.familyKing]);
+  private readonly claiming = new ClaimGuard(OnGetRet);
+  private readonly asking = new ClaimGuard([Evt.rankingArrived, Ranking.familyKing]);
   private readonly strip: RungStrip = new RungStrip(this, () => this.PartUI_FightNum());
   private mShowLev = ladder.FIRST_GUARDED_MEDAL;
   /** The player's goal when the ranking last came. */
@@ -143,9 +143,14 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
     ZXToptenzMgr.Ins.UpdateData(Ranking.familyKing, 0, RUNGS - 1);
   }
 
-  override OnUpdateUI(glides = false): void {
+  override OnUpdateUI(): void {
+    // A victory is shown on the strip as it is.
+    if (!this.mNeedEft) this.PartUI_List();
+    this.PartUI_AroundStrip();
+  }
+
+  private PartUI_AroundStrip(): void {
     const { ui } = this;
-    this.PartUI_List(glides);
     this.PartUI_Medal();
     this.PartUI_Reward();
     this.PartUI_FightNum();
@@ -185,7 +190,8 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
   private showLevel(medalLev: number, glides = false): void {
     this.mShowLev = medalLev;
     this.PartUI_Switch();
-    this.OnUpdateUI(glides);
+    this.PartUI_List(glides);
+    this.PartUI_AroundStrip();
   }
 
   private PartUI_Switch(): void {
@@ -205,7 +211,7 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
     }
   }
 
-  private PartUI_List(glides: boolean): void {
+  private PartUI_List(glides = false): void {
     const [maps, chapter] = [s_sgmap.Ins, ladder.chapterOf(this.mShowLev)];
     if (this.mShowLow) ZXMapMonsterMgr.Ins.QueryMsg(maps.GetChapterBegin(GUARDS, chapter), maps.GetChapterEnd(GUARDS, chapter));
     this.strip.show(this.mShowLev, glides);

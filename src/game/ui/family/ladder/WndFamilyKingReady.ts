@@ -14,7 +14,7 @@ import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { s_story } from '#game/data/tables/s_story';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
@@ -98,7 +98,7 @@ export class WndFamilyKingReady extends UIBase<typeof parts> {
 
   private mIDMap = 0;
   private mTUInfo?: ToptenzUserInfo;
-  private readonly asking = new RequestGuard([Evt.rankingArrived, Ranking.familyKing]);
+  private readonly asking = new ClaimGuard([Evt.rankingArrived, Ranking.familyKing]);
 
   /** Opens for the guard of a map, or, with map 0, for the holder of a rung. The target is kept for the formation editor and the result. */
   Open(mapId: number, holder?: ToptenzUserInfo): void {

@@ -124,6 +124,8 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
 
   /** The phase at the last tick. */
   private mTimeState = GuildBattlePhase.none;
+  /** Whether the ranking has opened by itself. It does so once after the battle. */
+  private hasShownRanks = false;
   /** The timer that shows the arrow at the next stage after a pause. */
   private mTimeOut = 0;
   private readonly joining = new RequestGuard(Evt.guildBattleJoinAnswered);
@@ -204,6 +206,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     for (const event of [Evt.serverTasksChanged, Evt.serverTaskFlagsArrived]) this.AddObserver(event, this.PartUI_Suppress);
     this.OnScroll();
     this.mTimeState = ZXGuildBattleMgr.Ins.GetTimeState();
+    this.hasShownRanks = false;
   }
 
   override AskServer(): void {
@@ -261,8 +264,9 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     this.PartUI_Standings();
     this.PartUI_Dragon();
     this.PartUI_Inspire();
-    if (ZXGuildBattleMgr.Ins.GroupInfo?.idWiner && hasEndedToday() && !UIMgr.Ins.IsWndVisible(WND.WndGuildBattleRank))
-      WndGuildBattleRank.Ins.Open(0);
+    if (this.hasShownRanks || !ZXGuildBattleMgr.Ins.GroupInfo?.idWiner || !hasEndedToday()) return;
+    this.hasShownRanks = true;
+    if (!UIMgr.Ins.IsWndVisible(WND.WndGuildBattleRank)) WndGuildBattleRank.Ins.Open(0);
   }
 
   private UpdateFort(scroll: boolean): void {

@@ -9,7 +9,7 @@ import type { PlainEvent } from '#game/msg/EventData';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { IsMe } from '#game/ui/common/main/players';
 import { readRecord } from '#wire/codec';
@@ -59,8 +59,8 @@ export class ZXGuildBattleMgr {
   /** The empty fort that the player has just gone for; 0 for none. */
   private mWantedFort = 0;
   // Reading a log adds to its list, so each is asked for once at a time.
-  private readonly readingFights = new RequestGuard(Evt.guildFortLogArrived);
-  private readonly readingResults = new RequestGuard(Evt.guildBattleGroupLogArrived);
+  private readonly readingFights = new ClaimGuard(Evt.guildFortLogArrived);
+  private readonly readingResults = new ClaimGuard(Evt.guildBattleGroupLogArrived);
 
   /** The present phase. With `extended`, a battle that is over today is told from one that is still to come. */
   GetTimeState(extended = false): GuildBattlePhase {

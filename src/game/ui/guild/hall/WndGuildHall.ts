@@ -12,7 +12,7 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgGuild } from '#game/msg/MsgGuild';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { CheckItemNum, OpenAddRmb } from '#game/ui/common/main/spending';
 import { registerEntrance } from '#game/ui/entrances';
@@ -43,7 +43,7 @@ export class WndGuildHall extends Hall {
   }
 
   private readonly building = new RequestGuard(Evt.guildBuildAnswered);
-  private readonly claiming = new RequestGuard(Evt.guildRecordChanged);
+  private readonly claiming = new ClaimGuard(Evt.guildRecordChanged);
 
   Open(): void {
     if (!FuncOpen(Func.guildHall)) errorTip_strGet(CLOSED);

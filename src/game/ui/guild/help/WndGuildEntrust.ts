@@ -14,7 +14,7 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { AchieveUpdater } from '#game/model/AchieveUpdater';
 import type { Heard } from '#game/msg/EventData';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
@@ -36,7 +36,7 @@ export class WndGuildEntrust extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  private readonly claiming = new RequestGuard(OnGetRet);
+  private readonly claiming = new ClaimGuard(OnGetRet);
   private heardTypes: readonly number[] = [];
 
   Open(): void {

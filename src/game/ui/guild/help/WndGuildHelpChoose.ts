@@ -7,7 +7,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_guild_help_item } from '#game/data/tables/s_guild_help_item';
 import { MsgGuild } from '#game/msg/MsgGuild';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -40,7 +40,7 @@ export class WndGuildHelpChoose extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  private readonly asking = new RequestGuard(Evt.guildHelpSeekAnswered);
+  private readonly asking = new ClaimGuard(Evt.guildHelpSeekAnswered);
   /** An item type; 0 for none. */
   private chosen = 0;
 

@@ -5,7 +5,7 @@ import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { PlainEvent } from '#game/msg/EventData';
 import { MsgGuild } from '#game/msg/MsgGuild';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { eachItem } from '#game/msg/routes';
 import { IsMe } from '#game/ui/common/main/players';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
@@ -34,7 +34,7 @@ export class ZXGuildHelp {
   private mQueryInfo = NEVER;
   private mQueryLog = NEVER;
   /** Waits for the second of the two lists that answer a query. */
-  private readonly readingLogs = new RequestGuard(Evt.guildHelpLogChanged);
+  private readonly readingLogs = new ClaimGuard(Evt.guildHelpLogChanged);
 
   constructor() {
     Observer.addEventListener(Evt.newDay, this.OnDayPass, this);
@@ -67,7 +67,6 @@ export class ZXGuildHelp {
   }
 
   QueryInfoMsg(throttle = false): void {
-    this.mGHInfo.clear();
     if (throttle && GetTime() - this.mQueryInfo < QUERY_GAP_MS) return;
     this.mQueryInfo = GetTime();
     MsgGuild.CreateGuildHelpInfoQuery().send();
@@ -89,7 +88,9 @@ export class ZXGuildHelp {
     if (notify) tell(isOwn ? Evt.ownGuildHelpChanged : Evt.guildHelpRequestsChanged);
   }
 
+  /** The list replaces the old one, which is shown until then. */
   parseHelpInfoList(buf: InBuffer): void {
+    this.mGHInfo.clear();
     eachItem(buf.popUint8(), buf, () => this.parseHelpInfo(buf, false));
     tell(Evt.guildHelpRequestsChanged);
   }

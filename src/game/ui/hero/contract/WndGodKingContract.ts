@@ -12,7 +12,7 @@ import { s_achieve } from '#game/data/tables/s_achieve';
 import type { Heard } from '#game/msg/EventData';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { CardParam } from '#game/ui/common/CardParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -83,7 +83,7 @@ export class WndGodKingContract extends UIBase<typeof parts> {
     Evt.godKingTaskAnswered,
     Evt.godKingReceiveAnswered,
   );
-  private readonly claiming = new RequestGuard(Evt.achievementClaimed, OnGetRet);
+  private readonly claiming = new ClaimGuard(Evt.achievementClaimed, OnGetRet);
 
   Open(): void {
     UIMgr.Ins.OpenWindow(WND.WndGodKingContract);

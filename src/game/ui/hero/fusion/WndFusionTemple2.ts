@@ -13,7 +13,7 @@ import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import type { CardInfo } from '#game/model/CardInfo';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { registerEntrance } from '#game/ui/entrances';
@@ -69,7 +69,7 @@ export class WndFusionTemple2 extends UIBase<typeof parts> {
   private mTab = Tab.starUp;
   private readonly camps = new CampBar([0, 1, 2, 3, 4, 5, 6], (hasChanged) => this.OnBtnCamp(hasChanged));
   private readonly subscriptions = new Subscriptions(this);
-  private readonly claiming = new RequestGuard(Evt.achievementClaimed, OnGetRet);
+  private readonly claiming = new ClaimGuard(Evt.achievementClaimed, OnGetRet);
 
   OpenWindow(tab = 0): void {
     this.mTab = tab;

@@ -10,7 +10,7 @@ import { s_card_handbook } from '#game/data/tables/s_card_handbook';
 import { s_story, type s_story_item } from '#game/data/tables/s_story';
 import type { CardInfo } from '#game/model/CardInfo';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -42,7 +42,7 @@ export class WndCardResume extends UIBase<typeof parts> {
   }
 
   private mCardType = 0;
-  private readonly claiming = new RequestGuard(Evt.handbookEntryChanged);
+  private readonly claiming = new ClaimGuard(Evt.handbookEntryChanged);
 
   Open(card: CardInfo): void {
     this.mCardType = card.idCardType;

@@ -15,7 +15,7 @@ import { FuncOpen } from '#game/flag/check';
 import { hasWindow } from '#game/flag/hasWindow';
 import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { registerActs } from '#game/ui/activity/frame/registry';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { registerEntrance } from '#game/ui/entrances';
@@ -90,7 +90,7 @@ export class WndAchieve extends UIBase<typeof parts> {
   private readonly mListAchi = new ArrayCollection<AchieveEntry>();
   private readonly groups = new Subscriptions(this);
   private readonly flags = new Subscriptions(this);
-  private readonly claiming = new RequestGuard(Evt.achievementsClaimedAll);
+  private readonly claiming = new ClaimGuard(Evt.achievementsClaimedAll);
 
   /** Opens the window at this tab, or by default at one that has a red dot. */
   Open(tab?: number): void {

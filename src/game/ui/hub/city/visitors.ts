@@ -12,7 +12,7 @@ import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { ZxActNpcGiftMgr } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
 import { ZxHeroNpcMgr } from '#game/ui/activity/npcGifts/ZxHeroNpcMgr';
 import { HERO_TRIAL } from '#game/ui/activity/yearBoss/yearBosses';
@@ -30,7 +30,7 @@ const HAS_NO_MORE = 440000653;
 const IS_BEATEN = 440000696;
 const NO_MORE_FIGHTS = 440000695;
 
-const asking = new RequestGuard(Evt.npcGiftChanged);
+const asking = new ClaimGuard(Evt.npcGiftChanged);
 
 function show(places: Places, id: number, figure: string | undefined): void {
   for (const place of places) visible(place, false);

@@ -23,7 +23,7 @@ import type { Heard } from '#game/msg/EventData';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { MsgVD } from '#game/msg/MsgVD';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Evt } from '#wire/Evt';
@@ -71,7 +71,7 @@ export class WndTask extends UISubBase<typeof taskParts> {
   /** The timer of an automatic fight that has to wait. */
   private nextTry = 0;
   private readonly subscriptions = new Subscriptions(this);
-  private readonly claiming = new RequestGuard(Evt.mainQuestUpdated);
+  private readonly claiming = new ClaimGuard(Evt.mainQuestUpdated);
 
   override OnCreateWindow(): void {
     this.tap(this.ui.g_task, (type) => this.OnBtnTask(type));

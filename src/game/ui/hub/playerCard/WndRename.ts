@@ -12,7 +12,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { MaxNameLen } from '#game/net/URLS';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -53,7 +53,7 @@ export class WndRename extends UIBase<typeof parts> {
   /** Whether a name was sent since the window was opened. Answers to earlier requests do not close it. */
   private isSent = false;
   private readonly guard = new RequestGuard(Evt.renameAnswered, Evt.guildRenameAnswered, Evt.leagueRenameAnswered);
-  private readonly befriending = new RequestGuard(OnOperateRet);
+  private readonly befriending = new ClaimGuard(OnOperateRet);
 
   Open(mode: RenameMode): void {
     this.mReType = mode;

@@ -12,7 +12,7 @@ import type { CardInfo } from '#game/model/CardInfo';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgGuild } from '#game/msg/MsgGuild';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { CardParam } from '#game/ui/common/CardParam';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { registerEntrance } from '#game/ui/entrances';
@@ -68,7 +68,7 @@ export class WndToptenzAll extends UIBase<typeof parts> {
   private mSelData?: Place;
   private readonly mListButton = new ArrayCollection<number>();
   private readonly mListData = new ArrayCollection<Place>();
-  private readonly mMsgRequest = new RequestGuard(Evt.otherCardArrived, OnCardRefused);
+  private readonly mMsgRequest = new ClaimGuard(Evt.otherCardArrived, OnCardRefused);
 
   /** Does nothing for a hero or an eudemon without a ranking. */
   OpenFor(topType: number = Ranking.power): void {

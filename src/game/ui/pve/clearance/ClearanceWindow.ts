@@ -12,7 +12,7 @@ import { TrialTowerAwardFlag } from '#game/flag/pve/TrialTowerAwardFlag';
 import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
@@ -63,7 +63,7 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
   /** When the steps have last changed their places. */
   private movedAt = Number.NEGATIVE_INFINITY;
   private readonly steps = new ArrayCollection<ListedStep>();
-  private readonly claiming = new RequestGuard(Evt.achievementClaimed, OnGetRet);
+  private readonly claiming = new ClaimGuard(Evt.achievementClaimed, OnGetRet);
 
   Open(achieveType: number, group = -1): void {
     if (!achieveType) return;

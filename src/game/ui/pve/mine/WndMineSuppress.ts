@@ -13,7 +13,7 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_svr_active_task } from '#game/data/tables/s_svr_active_task';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
 import { item } from '#game/ui/common/item';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
@@ -113,7 +113,7 @@ export class WndMineSuppress extends UIBase<typeof parts> {
   }
 
   private mData = PRESETS[MINE_TASK];
-  private readonly claiming = new RequestGuard(Evt.serverTaskFlagsArrived);
+  private readonly claiming = new ClaimGuard(Evt.serverTaskFlagsArrived);
 
   Open(preset: number): void {
     if (!PRESETS[preset]) return;

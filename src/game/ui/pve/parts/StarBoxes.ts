@@ -3,7 +3,7 @@ import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_gift } from '#game/data/tables/s_gift';
 import { AchiState, GetAchiState } from '#game/flag/achi';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { openChest, shakeChest } from '#game/ui/hub/gains/Chests';
 import { TipsReward } from '#game/ui/hub/gains/TipsReward';
 import type { Component } from '#platform/ui/Component';
@@ -32,7 +32,7 @@ export class StarBoxes {
   private type = 0;
   /** The step whose reward was requested last. */
   private claimed?: s_achieve_item;
-  private readonly guard = new RequestGuard(Evt.achievementClaimed, OnGetRet);
+  private readonly guard = new ClaimGuard(Evt.achievementClaimed, OnGetRet);
 
   /** `group`: that of the achievement types. `mostStars`: the number of stars at which the bar is full. */
   constructor(

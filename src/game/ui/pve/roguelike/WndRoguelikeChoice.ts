@@ -12,7 +12,7 @@ import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { s_config } from '#game/data/tables/s_config';
 import { FuncOpen } from '#game/flag/check';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { openRules } from '#game/ui/common/openTips';
 import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
@@ -47,7 +47,7 @@ export class WndRoguelikeChoice extends UIBase<typeof parts> {
 
   private mTab = Tab.challenge;
   private visit: FloorVisit = {};
-  private readonly claiming = new RequestGuard(Evt.roguelikeProgressArrived);
+  private readonly claiming = new ClaimGuard(Evt.roguelikeProgressArrived);
 
   /** Opens the place where the player has stopped: his battle, his map, or this window. */
   Open(): void {

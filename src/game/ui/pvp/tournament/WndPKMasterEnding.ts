@@ -8,7 +8,7 @@ import { PKMasterFlag } from '#game/flag/pvp/PKMasterFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
@@ -47,7 +47,7 @@ export class WndPKMasterEnding extends StandingsPage<typeof parts> {
     return singleton(this);
   }
 
-  private readonly liking = new RequestGuard(Evt.ownLikesChanged);
+  private readonly liking = new ClaimGuard(Evt.ownLikesChanged);
 
   protected get window(): number {
     return WND.WndPKMasterEnding;

@@ -5,7 +5,7 @@ import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { ItemBase } from '#game/data/ItemBase';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { ConfirmKey } from '#wire/ConfirmKey';
@@ -32,7 +32,7 @@ export class PieceRequests {
   }
 
   private readonly wearing = new RequestGuard(Evt.wickedEquipWornAnswered);
-  private readonly claiming = new RequestGuard(Evt.timeLimitedPieceAnswered);
+  private readonly claiming = new ClaimGuard(Evt.timeLimitedPieceAnswered);
 
   /** Wearing binds a piece to the player. If it is not bound yet, he is asked first. */
   wear({ idEquip, bind }: WickedEquipInfo, idCard: number, done: () => void): void {

@@ -8,7 +8,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_wicked_equip_recipe } from '#game/data/tables/s_wicked_equip_recipe';
 import { s_wicked_equip_recipe_gift, type s_wicked_equip_recipe_gift_item } from '#game/data/tables/s_wicked_equip_recipe_gift';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { playOnce } from '#game/ui/common/playOnce';
 import { WND } from '#game/ui/windows';
 import { Label } from '#platform/ui/Label';
@@ -30,7 +30,7 @@ export class WndWickedEquipRecipeRate extends UIBase<typeof parts> {
 
   private mIDRecipe = 0;
   private readonly mList = new ArrayCollection<s_wicked_equip_recipe_gift_item>();
-  private readonly claiming = new RequestGuard(Evt.recipeGiftAnswered);
+  private readonly claiming = new ClaimGuard(Evt.recipeGiftAnswered);
 
   Open(idRecipe: number): void {
     this.mIDRecipe = idRecipe;

@@ -19,7 +19,7 @@ import { E_GROWTH_VIP_FLAG_TYPE, VipPrivilegeFlag } from '#game/flag/shop/VipPri
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgVD } from '#game/msg/MsgVD';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { hasPaid } from '#game/ui/common/money';
@@ -96,7 +96,7 @@ export class WndVipPrivilege extends PayWindow<typeof parts> {
   private mVip = LOWEST_LEVEL;
   /** When the player has last requested a level; 0 for never. */
   private mTime = 0;
-  private readonly claiming = new RequestGuard(OnGetRet);
+  private readonly claiming = new ClaimGuard(OnGetRet);
 
   OpenWindow(): void {
     OpenNewFlag.Ins.SetFlag(Func.growthVip);

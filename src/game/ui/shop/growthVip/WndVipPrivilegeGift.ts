@@ -13,7 +13,7 @@ import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
 import { VipPrivilegeFlag } from '#game/flag/shop/VipPrivilegeFlag';
 import { getTimeday } from '#game/model/timeTexts';
 import { MsgVD } from '#game/msg/MsgVD';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { MonthCardMgr } from '#game/ui/activity/monthCard/MonthCardMgr';
 import { item } from '#game/ui/common/item';
@@ -67,7 +67,7 @@ export class WndVipPrivilegeGift extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  private readonly receiving = new RequestGuard(Evt.growthVipGiftChanged);
+  private readonly receiving = new ClaimGuard(Evt.growthVipGiftChanged);
 
   OpenWindow(): void {
     DailyFirstLoginTimeFlag.Ins.SetFirstLoginBit(DailyFlag.growthVipGiftOpened, true);

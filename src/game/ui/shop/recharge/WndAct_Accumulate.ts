@@ -1,5 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
@@ -10,12 +11,11 @@ import { BitTest } from '#game/model/bits';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { GetRmb } from '#game/ui/common/money';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
-import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
@@ -40,8 +40,8 @@ export class WndAct_Accumulate extends PayWindow<typeof parts> implements Rechar
     return singleton(this);
   }
 
-  private readonly claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.rechargeDays]);
-  private readonly claimingExtra = new RequestGuard(Evt.achievementsChanged, OnGetRet);
+  private readonly claiming = new ClaimGuard([Evt.userRecordArrived, UserRecord.rechargeDays]);
+  private readonly claimingExtra = new ClaimGuard(Evt.achievementsChanged, OnGetRet);
 
   OpenWnd(): void {
     UIMgr.Ins.OpenWindow(WND.WndAct_Accumulate);
@@ -77,7 +77,7 @@ export class WndAct_Accumulate extends PayWindow<typeof parts> implements Rechar
     const { stage, claimed } = rechargeDays();
     const isClaimed = ({ sk_days }: s_days_recharge_item) => Number(BitTest(claimed, sk_days - 1));
     const days = [...s_days_recharge.Ins.QueryByStage(stage)].sort((a, b) => isClaimed(a) - isClaimed(b) || a.sk_days - b.sk_days);
-    this.ui.DataList.dataProvider = new ArrayCollection(days);
+    fillList(this.ui.DataList, days);
     this.PartUI_Header();
   }
 

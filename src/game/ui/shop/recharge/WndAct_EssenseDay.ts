@@ -1,5 +1,6 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
@@ -12,7 +13,6 @@ import { GetStrIDBySDK, hasPaid } from '#game/ui/common/money';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
-import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { DoAddRmb } from '../pay/DoAddRmb';
 import { PayWindow } from '../pay/PayWindow';
@@ -66,7 +66,10 @@ export class WndAct_EssenseDay extends PayWindow<typeof parts> {
     const { ui } = this;
     const packs = [actPack(FREE_GIFT), ...PACKS.map(packOf)].filter((pack) => !!pack);
     const isOut = (pack: ActPack) => Number(!purchasesLeft(pack));
-    ui.DataList.dataProvider = new ArrayCollection(packs.sort((a, b) => isOut(a) - isOut(b)));
+    fillList(
+      ui.DataList,
+      packs.sort((a, b) => isOut(a) - isOut(b)),
+    );
 
     const oneByOne = PACKS.reduce(
       (sum, activity) => sum + barePrice(packageOf(activity)) * (packOf(activity)?.info.ArrActItem.length ?? 1),

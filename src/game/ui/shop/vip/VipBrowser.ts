@@ -9,7 +9,7 @@ import { AchiState, GetAchiState } from '#game/flag/achi';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -46,7 +46,7 @@ export const vipBrowserParts = {
 export abstract class VipBrowser<P extends Parts = NoParts> extends PayWindow<P & typeof vipBrowserParts> {
   /** The level that is shown. */
   protected mIntroVip = 0;
-  private readonly claiming = new RequestGuard(Evt.achievementsChanged, OnGetRet);
+  private readonly claiming = new ClaimGuard(Evt.achievementsChanged, OnGetRet);
 
   override OnCreateWindow(): void {
     this.tap(this.browser.btnIntroPre, () => this.turnTo(this.mIntroVip - 1));

@@ -14,7 +14,7 @@ import { FriendDot, FriendFlag } from '#game/flag/social/FriendFlag';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgFriend } from '#game/msg/MsgFriend';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { CheckClickDT } from '#game/ui/common/helpers';
 import { registerEntrance } from '#game/ui/entrances';
 import { WndRename } from '#game/ui/hub/playerCard/WndRename';
@@ -93,7 +93,7 @@ export class WndFriend extends UIBase<typeof parts> {
   private m_eType = FriendTab.friends;
   private mRefreshTime = 0;
   private readonly listed = new ArrayCollection<FriendInfo>();
-  private readonly guard = new RequestGuard(OnOperateRet);
+  private readonly guard = new ClaimGuard(OnOperateRet);
   private readonly subscriptions = new Subscriptions(this);
 
   Open(): void {
@@ -127,7 +127,9 @@ export class WndFriend extends UIBase<typeof parts> {
     MoveListFocus(this.ui.DataList, 0, 0);
   }
 
+  /** Each answer brings other players, so those that he looks at stay. */
   override AskServer(): void {
+    if (this.m_eType === FriendTab.recommended && this.listed.length) return;
     MsgFriend.CreateRecommendUserListReq().send();
   }
 

@@ -5,7 +5,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { LineState, linesOf, stateOfLine } from '#game/ui/activity/frame/page/lines';
 import { claimLine } from '#game/ui/activity/frame/page/requests';
 import type { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -44,7 +44,7 @@ export const lineGift = (actId: number): Gift => ({
   },
 });
 
-const claiming = new RequestGuard(Evt.achievementClaimed, OnGetRet);
+const claiming = new ClaimGuard(Evt.achievementClaimed, OnGetRet);
 
 /** The gift is the current goal of an achievement type. */
 export const goalGift = (type: number): Gift => ({

@@ -4,7 +4,7 @@ import type { s_invite_task_item } from '#game/data/tables/s_invite_task';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgVD } from '#game/msg/MsgVD';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { Evt } from '#wire/Evt';
 import { OnGetRet } from '#wire/MsgAchieve2';
 import { InviteState } from './inviteTasks';
@@ -13,10 +13,10 @@ import { ZXShareMgr } from './ZXShareMgr';
 
 const NO_CLAIM_LEFT = 20010104;
 
-const inviteTask = new RequestGuard(Evt.inviteTaskArrived);
-const achievement = new RequestGuard(OnGetRet);
+const inviteTask = new ClaimGuard(Evt.inviteTaskArrived);
+const achievement = new ClaimGuard(OnGetRet);
 /** An achievement counts the claims of share tasks. Its change is the answer to a claim. */
-const shareTask = new RequestGuard(Evt.achievementsChanged);
+const shareTask = new ClaimGuard(Evt.achievementsChanged);
 
 /** Returns whether the request was sent. */
 export function claimInviteTask(row: s_invite_task_item | undefined): boolean {

@@ -8,7 +8,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { Heard } from '#game/msg/EventData';
 import { MsgPackage } from '#game/msg/MsgPackage';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { registerEntrance } from '#game/ui/entrances';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -34,7 +34,7 @@ export class WndMail extends UIBase<typeof parts> {
   }
 
   private readonly ids = new ArrayCollection<number>();
-  private readonly taking = new RequestGuard(Evt.mailRead);
+  private readonly taking = new ClaimGuard(Evt.mailRead);
   private readonly deleting = new RequestGuard(Evt.mailListChanged);
 
   Open(): void {

@@ -8,7 +8,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { MsgPackage } from '#game/msg/MsgPackage';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -43,7 +43,7 @@ export class WndMailRead extends UIBase<typeof parts> {
   private idMail = 0;
   /** The mail whose attachments the player has asked for last. */
   private idAsked = 0;
-  private readonly guard = new RequestGuard(Evt.mailRead);
+  private readonly guard = new ClaimGuard(Evt.mailRead);
 
   OpenMail(idMail: number): void {
     this.idMail = idMail;

@@ -10,7 +10,7 @@ import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
@@ -94,7 +94,7 @@ export class ZXSeekHelpMgr {
   private readonly unannounced = new Map<number, HelpInfo>();
   private lastQueryAt = Number.NEGATIVE_INFINITY;
   private readonly notices = new HelpNotices();
-  private readonly asking = new RequestGuard(Evt.seekHelpAnswered);
+  private readonly asking = new ClaimGuard(Evt.seekHelpAnswered);
 
   constructor() {
     Observer.addEventListener(Evt.newDay, this.ClearDay, this);

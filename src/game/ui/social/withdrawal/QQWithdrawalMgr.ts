@@ -7,7 +7,7 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
@@ -45,7 +45,7 @@ export class QQWithdrawalMgr {
   /** How much the player had withdrawn before the running withdrawal. Undefined if there is none. */
   private mOldVal?: number;
   private readonly withdrawing = new RequestGuard([Evt.userRecordArrived, UserRecord.taskWithdrawal]);
-  private readonly receiving = new RequestGuard(Evt.playerFlagsChanged);
+  private readonly receiving = new ClaimGuard(Evt.playerFlagsChanged);
 
   /** Called once, before the player enters the game. */
   Init(): void {

@@ -15,7 +15,7 @@ import { s_qq_task } from '#game/data/tables/s_qq_task';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { openRules } from '#game/ui/common/openTips';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -87,7 +87,7 @@ export class WndQQWithdrawal_CheckPoint extends UIBase<typeof parts> {
   private mShowAll = false;
   /** The task that is being claimed, and how much the player had earned in total before that. */
   private claimed?: { readonly taskId: number; readonly earnedBefore: number };
-  private readonly claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.taskWithdrawal]);
+  private readonly claiming = new ClaimGuard([Evt.userRecordArrived, UserRecord.taskWithdrawal]);
   private readonly subscriptions = new Subscriptions(this);
 
   Open(): void {

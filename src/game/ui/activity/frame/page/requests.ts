@@ -6,16 +6,17 @@ import { ActItemID2ActID } from '#game/model/ActItem';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { Evt } from '#wire/Evt';
 import { OnGetRet } from '#wire/MsgAchieve2';
 import { OnActivityReceiveGiftRet } from '#wire/Msgh5new';
 import { rowOfAct } from '../ActWndInfo';
 import { PAGE_HOLDERS } from '../hubs/shownHubs';
 import { checkNotOver } from './ending';
+import { type ActLine, isClaimedLine, linesOf } from './lines';
 
-const claiming = new RequestGuard(Evt.activityLineClaimed, OnActivityReceiveGiftRet);
-const claimingGoal = new RequestGuard(Evt.achievementClaimed, OnGetRet);
+const claiming = new ClaimGuard(Evt.activityLineClaimed, OnActivityReceiveGiftRet);
+const claimingGoal = new ClaimGuard(Evt.achievementClaimed, OnGetRet);
 const operating = new RequestGuard(Evt.actOperationAnswered);
 
 /** The function of this activity opens above its page, which stays open. */
@@ -32,6 +33,14 @@ export function claimLine(lineId: number, onClaimed?: () => void): boolean {
 export function claimFirst(actId: number): void {
   const lineId = ActInfoMgr.Ins.QueryIsCanGetID(actId);
   if (lineId) claimLine(lineId);
+}
+
+/** Claims the lines of an activity that are not claimed yet, one after the other, as each request waits for the answer to the one before. */
+export function claimAll(actId: number): void {
+  const claimInTurn = ([first, ...others]: readonly ActLine[]): void => {
+    if (first) claimLine(first.AItem.id, () => claimInTurn(others));
+  };
+  claimInTurn(linesOf(actId).filter((line) => !isClaimedLine(line)));
 }
 
 /** Claims the next goal of an achievement type, if it is reached. */

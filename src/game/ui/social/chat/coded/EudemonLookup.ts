@@ -2,7 +2,7 @@ import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
@@ -15,7 +15,7 @@ export class EudemonLookup {
     return singleton(this);
   }
 
-  private readonly asking = new RequestGuard(Evt.otherEudemonArrived, Evt.queriedEudemonGone);
+  private readonly asking = new ClaimGuard(Evt.otherEudemonArrived, Evt.queriedEudemonGone);
 
   Show(idOwner: number, idEudemon: number): void {
     const open = () => ZXGoFuncMgr.Ins.OnGoFunc(Func.eudemonDetails, [], idEudemon);

@@ -1,0 +1,64 @@
+import { expect, it } from 'vitest';
+import { FriendStatus } from '#game/ui/social/friends/FriendInfo';
+import { Item } from '#wire/Item';
+import { relate, relatedTo } from '#world/features/social/friends/relations';
+import { openMailbox } from '#world/features/social/mail/testing';
+import type { Actor } from '#world/game/Actor';
+import { sendMail } from '#world/game/mail';
+import { residentsOf } from '#world/game/residents';
+import { aimAt, type Spot } from '#world/game/testing/aim';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { follow, type Path } from '#world/game/testing/paths';
+import { stage } from '#world/game/testing/screen';
+import { walk } from '#world/game/testing/walk';
+
+/** A player who knows what comes taps as fast as this, and does not look whether it is there. */
+const TAPS_EVERY_MS = 350;
+const ANSWER_MS = 60;
+
+const spotOf = (...path: Path): Spot => aimAt(follow(path));
+
+async function tap(player: Gamer, { x, y }: Spot): Promise<void> {
+  player.world.gameLine.delay = ANSWER_MS / 2;
+  stage().touch.begin(x, y);
+  stage().touch.end(x, y);
+  await player.wait(TAPS_EVERY_MS);
+}
+
+it('a quick player refuses ten applicants with ten taps on one spot', async () => {
+  const prepare = (actor: Actor) => {
+    for (const other of residentsOf(actor.server).slice(0, 12)) relate(actor, other, { status: FriendStatus.applicant });
+  };
+  const steps = async (player: Gamer) => {
+    await player.tap('WndBattle', 'btnMap');
+    await player.tap('WndMapEntrance', 'btnFriend');
+    await player.tap('WndFriend', 'btnApply');
+    await player.sees('WndFriend', 'DataList', 0, 'Refuse');
+    const left = () => relatedTo(player.session, FriendStatus.applicant).length;
+    const [before, spot] = [left(), spotOf('WndFriend', 'DataList', 0, 'Refuse')];
+    for (let taps = 0; taps < 10; taps++) await tap(player, spot);
+    expect(before - left()).toBe(10);
+  };
+  await walk({ title: 'applicants', start: { level: 20, prepare }, steps });
+});
+
+it('a quick player claims ten mails and closes their rewards with three taps each', async () => {
+  const prepare = (actor: Actor) => {
+    for (let n = 0; n < 10; n++) sendMail(actor, { title: `Gift ${n}`, text: '', goods: [{ itemType: Item.diamonds, amount: 1 }] });
+  };
+  const steps = async (player: Gamer) => {
+    await openMailbox(player);
+    for (let n = 0; n < 10; n++) {
+      // Four are in view. When the mailbox is opened again, the others come first.
+      if (n && n % 4 === 0) {
+        await player.close('WndMail');
+        await openMailbox(player);
+      }
+      await tap(player, spotOf('WndMail', 'DataList', new RegExp(`Gift ${n}`)));
+      const claim = spotOf('WndMailRead', 'BtnGet');
+      for (const _claimThenClose of [1, 2]) await tap(player, claim);
+    }
+    expect(player.gains()).toEqual({ [Item.diamonds]: 10 });
+  };
+  await walk({ title: 'mails', start: { level: 20, prepare }, steps });
+});

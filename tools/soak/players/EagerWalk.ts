@@ -1,0 +1,71 @@
+import { strGet } from '#core/base/strings';
+import { testHost } from '#platform/host/testing/TestHost';
+import { aimAt } from '#world/game/testing/aim';
+import { follow } from '#world/game/testing/paths';
+import { stage } from '#world/game/testing/screen';
+import type { Road } from '#world/game/testing/walk';
+import { differences } from '../shared/looks';
+import type { DealTap } from './DealWalk';
+import { lateFiles } from './lateFiles';
+import { canTap, type Deed, Enough, RoadWalk, type Screen, screenNow, windowNames } from './RoadWalk';
+import { type Deal, watchDeals } from './watchDeals';
+
+const [ANSWER_MS, FILE_MS] = [1000, 2000];
+const TAPS_EVERY_MS = 150;
+/** The time in which a player notices that something has answered him, and stops. */
+const NOTICES_MS = 500;
+const LONGEST_MS = 12_000;
+const PATIENCE_MS = 15_000;
+/** "One moment...", which tells nothing of the result. */
+const ONE_MOMENT = 42;
+
+/**
+ * At one tap the line and the files are slow. The player goes on tapping the same spot until something has answered him, and a little
+ * longer. The road ends there.
+ */
+export class EagerWalk extends RoadWalk {
+  readonly deals: Deal[] = [];
+  private files?: ReturnType<typeof lateFiles>;
+
+  constructor(
+    road: Road,
+    private readonly chosen: number,
+    private readonly plain: DealTap,
+  ) {
+    super(road);
+  }
+
+  protected async act(n: number, { path, run }: Deed): Promise<void> {
+    if (!n) this.atEnd((this.files = lateFiles()).leave);
+    if (n !== this.chosen) return run();
+    const { player } = this;
+    for (let waited = 0; waited < PATIENCE_MS && !canTap(path); waited += TAPS_EVERY_MS) await player.wait(TAPS_EVERY_MS);
+    // By then it stands still.
+    await player.wait(NOTICES_MS);
+    if (!canTap(path)) throw new Enough();
+    const { x, y } = aimAt(follow(path));
+    this.files?.delay(FILE_MS);
+    player.world.gameLine.delay = ANSWER_MS / 2;
+    this.atEnd(watchDeals(player, (deal) => this.deals.push(deal)));
+    player.tips();
+    const before = screenNow();
+    const end = testHost.time + LONGEST_MS;
+    for (let stopsAt = end; testHost.time < stopsAt; ) {
+      stage().touch.begin(x, y);
+      stage().touch.end(x, y);
+      await player.wait(TAPS_EVERY_MS);
+      if (stopsAt === end && this.isAnswered(before)) stopsAt = testHost.time + NOTICES_MS;
+    }
+    await player.wait(ANSWER_MS);
+    throw new Enough();
+  }
+
+  /** Whether a window has opened or closed. If the result shows in no window of its own, any other change will do. */
+  private isAnswered(before: Screen): boolean {
+    const names = windowNames();
+    if (names.length !== before.size || names.some((name) => !before.has(name))) return true;
+    if (this.plain.answers.size) return false;
+    const isTold = this.player.tips().some((tip) => tip !== strGet(ONE_MOMENT));
+    return isTold || [...screenNow()].some(([name, look]) => differences(look, before.get(name)).size);
+  }
+}

@@ -1,0 +1,83 @@
+import '#core/controls/elements';
+import { roadsOf } from '#tools/tour/Tour';
+import { Item } from '#wire/Item';
+import { pathText } from '#world/game/testing/paths';
+import type { Road } from '#world/game/testing/walk';
+import { type DealTap, DealWalk } from '../players/DealWalk';
+import { EagerWalk } from '../players/EagerWalk';
+import type { Deal } from '../players/watchDeals';
+import type { Goods } from '../shared/goods';
+import { type Report, workIfAsked } from '../shared/inProcesses';
+
+/** The operators' console, which no player has. */
+const CONSOLE = 'WndPM';
+/** Paid draws may go on here while the last one is still being played. */
+const GOES_ON = /of WndAct_(Runemine|TalentBox) btnLottery/;
+/** A hero can rise by several levels at once, and then by the last ones. */
+const LEVELS = /"levels":\d+/;
+
+async function play(file: string): Promise<Report> {
+  const [problems, reached]: [string[], string[]] = [[], []];
+  // Each file tries all kinds anew: on another road, the same tap can lead elsewhere.
+  const known = new Set<string>();
+  for (const road of await roadsOf(file)) {
+    const report = await insist(road, known);
+    problems.push(...report.problems.map((problem) => `${file}, "${road.title}": ${problem}`));
+    reached.push(...(report.reached ?? []));
+  }
+  return { problems, reached };
+}
+
+/**
+ * Walks a road, and again for each kind of tap that buys or claims something and is not in `tried` yet. There the player goes on tapping.
+ * He may pay only for what one tap brings.
+ */
+export async function insist(road: Road, tried = new Set<string>()): Promise<Report> {
+  const { taps } = await new DealWalk(road).run();
+  const problems: string[] = [];
+  const reached: string[] = [];
+  for (const [n, tap] of taps.entries()) {
+    const [first] = tap.deals;
+    const target = `${first?.request.split(' ')[0]} of ${pathText(tap.path)}`;
+    const kind = target.replace(/\d+|\{.*?\}/g, '#');
+    if (!first || tap.path[0] === CONSOLE || (GOES_ON.test(target) && tap.deals.some(isPaid)) || tried.has(kind)) continue;
+    tried.add(kind);
+    reached.push(target);
+    const { deals, failure } = await new EagerWalk(road, n, tap).run();
+    const extra = unwanted(tap, deals);
+    if (extra.length) problems.push(`${target}: he pays ${inWords(tap.deals)}, and if he goes on tapping also ${inWords(extra)}`);
+    if (failure) problems.push(`${target}: ${failure.message.split('\n')[0]}`);
+  }
+  return { problems, reached };
+}
+
+/**
+ * What the player has paid for, but has not wanted. Where each tap shows its result at once, he may want the same again: one more level, one
+ * more piece.
+ */
+function unwanted({ deals: plain, answers }: DealTap, deals: readonly Deal[]): Deal[] {
+  const wanted = plain.filter(isPaid);
+  const isAgain = (deal: Deal) => !answers.size && wanted.some((one) => kindOf(one) === kindOf(deal));
+  return deals
+    .filter(isPaid)
+    .slice(wanted.length)
+    .filter((deal) => !isAgain(deal));
+}
+
+const isPaid = ({ gains }: Deal): boolean => Object.keys(priceOf(gains)).length > 0;
+
+/** What is asked for, and what it costs. The next level may take more of the same, but not more diamonds than he has read. */
+function kindOf({ request, gains }: Deal): string {
+  const price = priceOf(gains);
+  return [request.replace(LEVELS, ''), ...Object.keys(price), price[Item.diamonds]].join();
+}
+
+const priceOf = (gains: Goods): Goods => Object.fromEntries(Object.entries(gains).filter(([, amount]) => amount < 0));
+
+const inWords = (deals: readonly Deal[]): string =>
+  deals
+    .filter(isPaid)
+    .map(({ gains }) => JSON.stringify(priceOf(gains)))
+    .join(' ') || 'nothing';
+
+workIfAsked(import.meta.url, play);
