@@ -1,6 +1,8 @@
 const STYLE =
   'border:0;border-radius:12px;padding:24px;font:18px sans-serif;text-align:center;min-width:240px;max-width:90vw;box-sizing:border-box';
 const BUTTON_STYLE = 'border:0;border-radius:8px;padding:10px 24px;font:inherit;color:#fff;background:#3b3a8e';
+/** How long a question ignores taps. Otherwise the second tap of a double tap would answer it before the player has seen it. */
+const DOUBLE_TAP_MS = 300;
 
 function cancelButton(): HTMLButtonElement {
   const button = document.createElement('button');
@@ -30,9 +32,19 @@ export function ask(title: string, yes: string, input?: { label: string; value: 
     field.style.cssText = 'font:inherit;margin:0 auto 16px;padding:8px;display:block;max-width:100%;box-sizing:border-box';
     form.append(field);
   }
-  form.append(button);
-  // A phone has no key that closes the dialog, so a question needs a button for it.
-  if (!input) form.append(cancelButton());
+  const answers = document.createElement('fieldset');
+  answers.style.cssText = 'border:0;margin:0;padding:0';
+  answers.append(button);
+  if (!input) {
+    // A phone has no key that closes the dialog, so a question needs a button for it.
+    answers.append(cancelButton());
+    answers.disabled = true;
+    setTimeout(() => {
+      answers.disabled = false;
+      button.focus();
+    }, DOUBLE_TAP_MS);
+  }
+  form.append(answers);
   dialog.append(form);
   document.body.append(dialog);
   dialog.showModal();

@@ -54,7 +54,7 @@ class LocalChannel extends zx_allsdk.zxSDKBase {
 
 /** The pages of the mini-game hosts have already made the host's stand-in. Other pages get one here. */
 const host = (globalThis as { standInHost?: StandInHost }).standInHost ?? new StandInHost();
-host.onTextMessage = (text) => ask(text, 'OK');
+host.onMessage = (text) => ask(text, 'OK');
 for (const [name, call] of Object.entries(channelCalls(host))) Object.assign(LocalChannel.prototype, { [`ExtendAPI_${name}`]: call });
 
 for (const type of CHANNEL_TYPES) zx_allsdk[`zxSDK${type}`] = LocalChannel;

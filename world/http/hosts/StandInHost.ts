@@ -39,11 +39,13 @@ export class StandInHost implements MiniGameApi {
   readonly subscriptions: (readonly string[])[] = [];
   /** The data of each shared clip. */
   readonly clips: object[] = [];
+  /** The pages of the host that the player has opened. */
+  readonly pages: string[] = [];
   /** The buttons that are shown now. */
   readonly buttons = new Set<HostButton>();
-  /** Called when the buttons change. A page sets this and the next function, to draw the buttons and to show text messages. */
+  /** Called when the buttons change. A page sets this and the next function, to draw the buttons and to show messages. */
   onButtons = (): void => {};
-  onTextMessage = (_text: string): void => {};
+  onMessage = (_text: string): void => {};
 
   private readonly liveListeners: ((notice: { state: string }) => void)[] = [];
 
@@ -66,12 +68,18 @@ export class StandInHost implements MiniGameApi {
 
   // ---- what the client and the channel call
 
+  /** Only tells which page would open. */
+  openPage(name: string): void {
+    this.pages.push(name);
+    this.onMessage(`The host would open its ${name} page now.`);
+  }
+
   getSystemInfoSync = () => ({ platform: 'android', SDKVersion: '2.10.0' });
 
   getUserInfo = ({ success, fail }: HostCall<{ userInfo: StandInHost['profile'] }>): void =>
     this.isAuthorised ? success?.({ userInfo: { ...this.profile } }) : fail?.({ errMsg: 'not authorised' });
 
-  makeButton(kind: HostButton['kind'], style: HostButton['style'], press = () => {}) {
+  makeButton(kind: HostButton['kind'], style: HostButton['style'], press = () => this.openPage(kind)) {
     const button = { kind, style, press };
     const setShown = (isShown: boolean) => () => {
       this.buttons[isShown ? 'add' : 'delete'](button);
@@ -92,7 +100,11 @@ export class StandInHost implements MiniGameApi {
         getOpenDataContext: () => this.openData,
         createGameClubButton: imageButton('club'),
         getGameRecorder: () => this.recorder,
-        createGameRecorderShareButton: ({ style, share }) => this.makeButton('share', style, () => this.clips.push(share)),
+        createGameRecorderShareButton: ({ style, share }) =>
+          this.makeButton('share', style, () => {
+            this.clips.push(share);
+            this.openPage('share');
+          }),
         getGameLiveState: () => ({ isLive: this.isLive }),
         onGameLiveStateChange: (listener) => this.liveListeners.push(listener),
         checkGameLiveEnabled: ({ success }) => success?.({ isEnabled: this.canGoLive }),

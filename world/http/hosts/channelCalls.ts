@@ -40,10 +40,12 @@ export function channelCalls(host: StandInHost): Record<string, Call> {
     },
     // A channel that checks the code itself is called with a `type`. Any other returns the code to the client.
     VornCode: ({ type, yzCode }: { type?: string; yzCode?: string }, answer) => {
-      if (type !== 'check') host.onTextMessage(`Your code is ${VERIFICATION_CODE}.`);
+      if (type !== 'check') host.onMessage(`Your code is ${VERIFICATION_CODE}.`);
       if (!type) answer(JSON.stringify({ code: 0, data: VERIFICATION_CODE, msg: '' }));
       else answer(type === 'send' || yzCode === VERIFICATION_CODE, 'It is wrong.');
     },
+    CustomerService: () => host.openPage('customer service'),
+    QQGroup: () => host.openPage('group'),
     BindWXQ: offerGroup,
     JoinWXQ: offerGroup,
     ISBindedWXQ: ({ guild_chatroom_id }: { guild_chatroom_id: unknown }, answer) => answer(boundRooms.has(guild_chatroom_id)),

@@ -1,5 +1,4 @@
 /** Runs before the boot script of "wechat.html", "tiktok.html" and "qq.html", and makes the stand-in of that host. */
-import { ask } from '../channel/ask';
 import { HOSTS, type HostKind, StandInHost } from './StandInHost';
 
 const AVATAR = 'resource/loading/res/login01_tvmq.jpg';
@@ -22,10 +21,7 @@ host.onButtons = () => {
   // The game gives positions relative to the corner of its canvas.
   const corner = document.querySelector('canvas')?.getBoundingClientRect() ?? { x: 0, y: 0 };
   drawn = [...host.buttons].map(({ kind: name, style: { left, top, height, width = height }, press }) =>
-    addButton(name, `left:${corner.x + left}px;top:${corner.y + top}px;width:${width}px;height:${height}px`, () => {
-      press();
-      if (name !== 'group') ask(`The host would open its ${name} page now.`, 'OK');
-    }),
+    addButton(name, `left:${corner.x + left}px;top:${corner.y + top}px;width:${width}px;height:${height}px`, press),
   );
 };
 

@@ -1,13 +1,15 @@
 import { expect } from 'vitest';
+import { SCR_SIZE_OBJ, ZXScreenAdapter } from '#core/scene/ZXScreenAdapter';
 import { WxLogicMgr } from '#game/ui/social/hosts/WxLogicMgr';
 import { Attr } from '#wire/Attr';
 import { UserData } from '#wire/UserData';
 import { leadGuild, openInGuild } from '#world/features/guild/home/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { stage } from '#world/game/testing/screen';
 
 const CLUB = 'WndWxGameClub';
-const hostButtons = (player: Gamer) => [...player.channel.host.buttons].map(({ kind }) => kind);
+const hostButtons = (player: Gamer) => [...player.channel.host.buttons].map(({ kind }) => kind).sort();
 const controls = (player: Gamer) => ['Start', 'Stop', 'Share'].filter((name) => player.shows(CLUB, `btnRecord${name}`));
 
 async function toggle(player: Gamer): Promise<void> {
@@ -39,6 +41,51 @@ road('WeChat: the button slides along the edge, and a clip is shared by the host
   expect([hostButtons(player), host.recorder.state]).toEqual([[], 'idle']);
   await toggle(player);
   expect(controls(player)).toEqual(['Start']);
+});
+
+road("a window hides the host's buttons over the panel, and the recording goes on", { host: 'wechat', level: 20 }, async (player) => {
+  const { host } = player.channel;
+  await toggle(player);
+  for (const name of ['Start', 'Stop', 'Start']) await player.tap(CLUB, `btnRecord${name}`);
+  const buttons = ['club', 'share'];
+  expect(hostButtons(player)).toEqual(buttons);
+
+  await player.tap('WndBattle', 'btnCard');
+  await player.tap('WndHeroList', 'list', 0, 'g0');
+  await player.sees('WndHeroMain', 'card_name');
+  expect(hostButtons(player)).toEqual([]);
+  await player.tap('WndBattle', 'btnFight');
+  await player.wait(300);
+  expect([hostButtons(player), controls(player), host.recorder.state]).toEqual([buttons, ['Stop', 'Share'], 'recording']);
+
+  await player.tap('WndBattleInfo', 'btnWXQQ');
+  expect(hostButtons(player)).toEqual([]);
+  await player.tap('WndWxJoinQQ', 'btnGet');
+  await player.close('WndWxJoinQQ');
+  await player.wait(300);
+  await player.tap('WndBattleInfo', 'btnKF');
+  host.press('club');
+  expect([hostButtons(player), host.pages]).toEqual([buttons, ['group', 'customer service', 'club']]);
+});
+
+road("the host's buttons follow the panel when the screen is turned", { host: 'wechat', level: 20 }, async (player) => {
+  const place = () => [...player.channel.host.buttons].map(({ style: { left, top } }) => [left, top]);
+  await toggle(player);
+  expect(place()).toEqual([[108, 692]]);
+  stage().resize(960, 1280);
+  ZXScreenAdapter.Ins.sizeObj = new SCR_SIZE_OBJ(960, 1280, 480, 640, 0);
+  ZXScreenAdapter.Ins.OnScreeChg();
+  await player.wait(300);
+  expect(place()).toEqual([[54, 346]]);
+});
+
+road("the login has room for the host's button beside its own", { host: 'wechat' }, async (player) => {
+  await player.world.logOut();
+  await player.until(() => hostButtons(player).includes('club'));
+  const [{ style }] = player.channel.host.buttons;
+  expect(style).toEqual({ left: 326, top: 24, width: 120, height: 84 });
+  expect(player.control('WndLogin', 'btnNotice')).toMatchObject({ width: 120, height: 84 });
+  expect(player.control('WndLogin', 'btnNotice').localToGlobal()).toMatchObject({ x: 456, y: 24 });
 });
 
 road('TikTok: a clip takes five seconds, outlasts the folding, and is shared once', { host: 'tiktok', level: 20 }, async (player) => {
@@ -76,6 +123,12 @@ road("the leader binds the guild's group, which is joined from then on", { host:
   await openInGuild(player, 'btnWxq');
   await player.sees('WndWXQInfo', /Pioneers has no group chat yet/);
   await player.settle('WndWXQInfo');
+  player.cutLink();
+  await player.until(() => player.world.shows === 'reconnect', 60_000);
+  await player.wait(100);
+  expect(hostButtons(player)).toEqual([]);
+  await player.reconnect();
+  await player.wait(300);
   player.channel.host.press('group');
   await player.tap('WndGuildMain', 'btnWxq');
   await player.sees('WndWXQInfo', /Pioneers has a group chat/);

@@ -13,10 +13,10 @@ import type { MyGuildInfo } from '#game/ui/guild/home/guildRecords';
 import { closeWithGuild } from '#game/ui/guild/home/guildWindows';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { wallTime } from '#platform/time/clock';
-import { laidOut } from '#platform/time/whenThere';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { WECHAT } from './hostKinds';
+import { placeOver } from './placeOver';
 
 const BIND_GROUP = 560015566;
 const JOIN_GROUP = 560015567;
@@ -33,7 +33,7 @@ export class WndWXQInfo extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  private cancelOffer?: () => void;
+  private removeOffer?: () => void;
   /** Whether the guild had a group when WeChat's button was made. */
   private offeredBound?: number;
 
@@ -46,23 +46,20 @@ export class WndWXQInfo extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    // WeChat's button needs the final place of the dialog's own.
-    this.cancelOffer?.();
-    this.cancelOffer = this.whenThere(laidOut, () => this.offerGroup(), OFFER_AFTER_MS);
+    this.removeOffer?.();
+    this.removeOffer = placeOver(this, this.ui.Btn_Yes, (rect) => (rect ? this.offerGroup() : this.withdrawOffer()), OFFER_AFTER_MS);
   }
 
   override OnHideWindow(): void {
-    this.removeOffer();
+    this.removeOffer?.();
   }
 
   /** The word that the group is bound may come when the dialog is open again. */
   private OnGuildRecord(): void {
-    if (this.offeredBound === undefined || ZXGuildMgr.Ins.GetMyGuildInfo()?.bindedWx === this.offeredBound) return;
-    this.removeOffer();
-    this.OnUpdateUI();
+    if (this.offeredBound !== undefined && ZXGuildMgr.Ins.GetMyGuildInfo()?.bindedWx !== this.offeredBound) this.OnUpdateUI();
   }
 
-  private removeOffer(): void {
+  private withdrawOffer(): void {
     this.offeredBound = undefined;
     page.zx_allsdk?.ExtendAPI('WXQ_CLOSE');
   }
@@ -99,5 +96,5 @@ export class WndWXQInfo extends UIBase<typeof parts> {
 /** Guilds of different servers can have the same id, but WeChat needs unique ones. */
 const ChatRoomId = ({ idGuild }: MyGuildInfo): string => `${gGameCfg.group}_${idGuild}`;
 
-// This window opens without an animation, because WeChat's button is placed at the position that `Btn_Yes` has when the window opens.
+// This window opens without an animation, because WeChat's button could not take part in it.
 registerWindow('WndWXQInfo', WndWXQInfo, parts, { need_black: true });

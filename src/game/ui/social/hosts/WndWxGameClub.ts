@@ -1,9 +1,8 @@
 import { strGet } from '#core/base/strings';
 import { gGameCfg } from '#core/host/GameCfg';
 import { log } from '#core/host/log';
-import type { MiniGameButton, MiniGameShareButton } from '#core/host/MiniGameApi';
+import type { MiniGameButton, MiniGameRect, MiniGameShareButton } from '#core/host/MiniGameApi';
 import { singleton } from '#core/host/singleton';
-import { hostRectOver } from '#core/scene/miniGameScreen';
 import { getScreenHeight, getScreenWidth } from '#core/scene/screenSize';
 import { ZXScrObserver } from '#core/scene/ZXScrObserver';
 import { ImmUITween2End } from '#core/ui/animations';
@@ -30,6 +29,7 @@ import { Evt } from '#wire/Evt';
 import { ZXShareMgr } from '../invite/ZXShareMgr';
 import { EdgeButton } from './EdgeButton';
 import { TIKTOK, WECHAT } from './hostKinds';
+import { placeOver } from './placeOver';
 import type { ScreenRecorder } from './recording/ScreenRecorder';
 import { TtLogicMgr } from './TtLogicMgr';
 import { WxLogicMgr } from './WxLogicMgr';
@@ -67,7 +67,8 @@ export class WndWxGameClub extends UIBase<typeof parts> {
   private mClubBtn?: MiniGameButton;
   private mTtKfBtn?: MiniGameButton;
   private mRecordShareBtn?: MiniGameShareButton;
-  private cancelSharing?: () => void;
+  private removeCommunityButton?: () => void;
+  private removeShareButton?: () => void;
   private readonly drag = new EdgeButton(() => this.ui.g_talk, DRAG_SLACK);
   private readonly subscriptions = new Subscriptions(this);
 
@@ -104,15 +105,15 @@ export class WndWxGameClub extends UIBase<typeof parts> {
   /** The platform's buttons cannot take part in the animation. They are added after unfolding, and removed before folding. */
   override OnUpdateUI(): void {
     if (this.IsAbridge) return;
-    this.removeCommunityButton();
+    this.removeCommunityButton?.();
     this.UpdateRecord();
   }
 
   override OnHideWindow(): void {
     this.IsAbridge = false;
     this.drag.Cancel();
-    this.removeCommunityButton();
-    this.mRecordShareBtn?.hide();
+    this.removeCommunityButton?.();
+    this.removeShareButton?.();
   }
 
   // ---- the panel
@@ -153,10 +154,16 @@ export class WndWxGameClub extends UIBase<typeof parts> {
   private UpdateGameClubBtn(): void {
     const { btnYXQ } = this.ui;
     const api = gGameLogic.PTCtr;
-    this.removeCommunityButton();
+    this.removeCommunityButton?.();
     visible(btnYXQ, !!api?.createGameClubButton || (gamePF === TIKTOK && !!api?.createContactButton));
-    if (!btnYXQ.visible) return;
-    const style = hostRectOver(btnYXQ);
+    if (btnYXQ.visible) this.removeCommunityButton = placeOver(this, btnYXQ, (style) => this.placeCommunityButton(style));
+  }
+
+  private placeCommunityButton(style?: MiniGameRect): void {
+    const api = gGameLogic.PTCtr;
+    (this.mClubBtn ?? this.mTtKfBtn)?.destroy();
+    this.mClubBtn = this.mTtKfBtn = undefined;
+    if (!style) return;
     if (api?.createGameClubButton) this.mClubBtn = api.createGameClubButton({ type: 'image', image: URLS.WX_GAMECLUB_PNG, style });
     else {
       const note = (outcome: string) => () => log.Print(`contact button: ${outcome}`);
@@ -164,11 +171,6 @@ export class WndWxGameClub extends UIBase<typeof parts> {
       this.mTtKfBtn = api?.createContactButton?.({ type: 'image', image: CONTACT_PICTURE, style: { ...style, borderWidth: 0 }, ...calls });
     }
     (this.mClubBtn ?? this.mTtKfBtn)?.show();
-  }
-
-  private removeCommunityButton(): void {
-    (this.mClubBtn ?? this.mTtKfBtn)?.destroy();
-    this.mClubBtn = this.mTtKfBtn = undefined;
   }
 
   // ---- recording
@@ -182,12 +184,9 @@ export class WndWxGameClub extends UIBase<typeof parts> {
   /** If the player folds the panel, a running recording is discarded. */
   private UpdateWxRecord(): void {
     const recorder = this.Recorder();
-    this.cancelSharing?.();
     if (!this.IsAbridge) recorder?.Clear();
     this.showRecordControls();
-    if (recorder?.HasRecorded)
-      this.cancelSharing = this.whenThere(laidOut, () => this.UpdateRecordShareBtn(recorder.HasRecorded), SHARE_AFTER_MS);
-    else this.UpdateRecordShareBtn(false);
+    this.UpdateRecordShareBtn(!!recorder?.HasRecorded);
   }
 
   private UpdateTtRecord(): void {
@@ -203,13 +202,19 @@ export class WndWxGameClub extends UIBase<typeof parts> {
     visible(ui.btnRecordShare, !!recorder?.HasRecorded);
   }
 
-  /** Clips can only be shared with WeChat's own button. It is created late, because it contains the invite code. */
+  /** Clips can only be shared with WeChat's own button. */
   private UpdateRecordShareBtn(show: boolean): void {
-    if (!show) {
+    this.removeShareButton?.();
+    if (show) this.removeShareButton = placeOver(this, this.ui.btnRecordShare, (rect) => this.placeShareButton(rect), SHARE_AFTER_MS);
+  }
+
+  /** The button is created late, because it contains the invite code. */
+  private placeShareButton(rect?: MiniGameRect): void {
+    if (!rect) {
       this.mRecordShareBtn?.hide();
       return;
     }
-    const { left, top, height } = hostRectOver(this.ui.btnRecordShare);
+    const { left, top, height } = rect;
     const share = ZXShareMgr.Ins.HasInviteCode() ? { query: `fuid=${ZXShareMgr.Ins.InviteCode}` } : {};
     if (this.mRecordShareBtn) Object.assign(this.mRecordShareBtn.style, { left, top, height });
     else this.mRecordShareBtn = gGameLogic.PTCtr?.createGameRecorderShareButton?.({ style: { left, top, height }, share });
@@ -232,5 +237,5 @@ export class WndWxGameClub extends UIBase<typeof parts> {
   }
 }
 
-// Directly above the map and the city, so that it does not cover other windows.
-registerWindow('WndWxGameClub', WndWxGameClub, parts, { uiZIndex: WND.WndMapEntrance - 0.4 });
+// Directly above the map and the city, so that it does not cover other windows. Dialogs of the map lie deeper, but above the mask.
+registerWindow('WndWxGameClub', WndWxGameClub, parts, { uiZIndex: WND.WndMapEntrance - 0.4, belowMask: true });
