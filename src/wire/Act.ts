@@ -1,5 +1,7 @@
 /** Activities that several features of the client name. One that only its own pages name is a constant there. */
 export const Act = {
+  firstRechargeBonus: 158, // Packages are worth more until the first recharge
+  rapidPassPaid: 167, // The paid track of the pass for quick fights
   firstPay: 272, // The first tier of the first recharge
   firstPayTier2: 273,
   treasureRaffle: 627,
@@ -13,6 +15,7 @@ export const Act = {
   loginGift: 690, // Belongs to the creation days
   stoneLottery: 698, // Its prizes are decorations
   magicCall: 699,
+  godWeaponPacks: 1082,
   welcomeGift: 2550,
   rebate: 2551,
   artifactOrder: 2554,

@@ -1,4 +1,4 @@
-/** The attributes of the player. Attributes that no code reads are not listed. */
+/** The attributes of the player. Attributes that no code uses are not listed. */
 export const Attr = {
   teamExp: 3, // Team experience toward the next level
   diamonds: 100,

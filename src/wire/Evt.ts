@@ -1,4 +1,4 @@
-/** The numbers of `Observer`'s events. `src/game/msg/EventData.ts` says what they carry. */
+/** The numbers of `Observer`'s events. `src/game/msg/EventData.ts` says what they carry. Some have listeners, but the client never raises them. */
 export const Evt = {
   payStateAnswered: -999999999, // Channel answered whether payment is closed (pay state changed)
   preBattleRunFinished: 1, // A role's pre-battle run finished
@@ -60,8 +60,8 @@ export const Evt = {
   csArenaRecordArrived: 80, // Cross-server arena: own record arrived
   csArenaSeasonArrived: 81, // Cross-server arena: season record arrived
   csArenaOpponentStored: 82, // Cross-server arena: an opponent record was stored
-  csArenaGiftChanged: 83, // Cross-server arena: gift state changed
-  csArenaPrivilegeChanged: 84, // Cross-server arena: gift state changed (second notice)
+  csArenaGiftChanged: 83, // Cross-server arena: claiming the rank's gifts was answered
+  csArenaPrivilegeChanged: 84, // Cross-server arena: buying the privilege was answered
   shopRefreshInfoArrived: 85, // Refresh counters of a shop arrived
   shopGoodsChanged: 86, // Shop goods or bought counts changed
   shopListEnded: 88, // The shop list ended
@@ -93,16 +93,16 @@ export const Evt = {
   firstRechargeRewards: 137, // The first-recharge rewards are at hand
   mailListChanged: 138, // The mail list changed
   mailRead: 139, // A mail was read or its attachments taken
-  rechargePackagesRedraw: 140, // The recharge package list is to be redrawn
+  rechargePackagesRedraw: 140, // Never raised
   luckyCatChanged: 141, // The lucky-cat state changed
   campBondBuyAnswered: 142, // The camp-bond buy was answered
-  offlineIncomeRedraw: 143, // The offline income window is to be redrawn
+  offlineIncomeRedraw: 143, // Never raised
   shareStateChanged: 144, // The share state changed
   followStepDone: 145, // The channel's follow step is done
   gainsOfGroup94: 146, // Gains of gain group 94 arrived
   renameAnswered: 147, // The own rename was answered
   roleNameChanged: 148, // The own role name changed
-  onlineSignAnswered: 149, // The answer of card-message action 16
+  onlineSignAnswered: 149, // A sign-in for online time was answered
   battlePowerReported: 150, // The battle power was reported
   firstGuildRecord: 152, // The first guild record after start arrived
   guildLevelChanged: 153, // The guild level changed
@@ -119,25 +119,25 @@ export const Evt = {
   guildJoinRefused: 165, // Refusing a join request was answered
   guildJobAnswered: 166, // Setting a guild member's job was answered
   guildRemovalAnswered: 167, // Removing a guild member was answered
-  guildHallRedraw: 168, // The guild hall is to be redrawn
+  guildHallRedraw: 168, // Never raised
   guildAnnouncementAnswered: 169, // Setting the guild announcement was answered
   guildRenameAnswered: 170, // Renaming the guild was answered
   guildLevelUpAnswered: 179, // The guild level-up was answered
   guildSkillUpAnswered: 181, // A guild skill level-up was answered
   guildSkillResetAnswered: 182, // A guild skill reset was answered
-  guildHomeRedraw: 187, // Guild info changed, the home window redraws
-  guildHomeDots1: 189, // Guild red dots changed, the home window redraws
-  guildHomeDots2: 190, // Guild red dots changed, the home window redraws
+  guildHomeRedraw: 187, // Never raised
+  guildHomeDots1: 189, // Never raised
+  guildHomeDots2: 190, // Never raised
   guildMapGiftArrived: 191, // A guild map gift record arrived
   guildMapRecordArrived: 192, // The guild map user record arrived
-  guildDotsRedraw: 193, // Guild red dots changed, windows redraw them
+  guildDotsRedraw: 193, // Never raised
   guildBossArrived: 194, // The guild boss record arrived
   guildBossLogArrived: 195, // The guild boss attack log arrived
   guildBossGiftAnswered: 196, // The guild boss gift was answered
   guildBossMoved: 197, // The guild boss moved to another map
   loginDone: 204, // The login record was read, login complete
   gameEntered: 208, // The game was entered, the main screens are open
-  headPanelRedraw: 209, // The own head and name panel is to be redrawn
+  headPanelRedraw: 209, // Never raised
   actLotteryDrawn: 210, // An activity-lottery draw result arrived
   actLotteryAllDrawn: 211, // An activity-lottery draw-all result arrived
   actLotteryInfoReplaced: 212, // An activity lottery's info was replaced
@@ -160,7 +160,7 @@ export const Evt = {
   itemUsed: 249, // An item was used
   monthCardExpiryChanged: 251, // The month card expiry changed (100000087)
   permanentCardChanged: 252, // The permanent card state changed (100000094)
-  inviteDataChanged: 254,
+  inviteDataChanged: 254, // Never raised
   inviteTaskArrived: 255, // An invite task's progress arrived
   invitedPlayerArrived: 256, // An invited player's record arrived
   shareCooldownOver: 257, // The share cooldown ran out
@@ -190,7 +190,7 @@ export const Evt = {
   redEnvelopeTaken: 342, // A red envelope was recorded as taken
   takenEnvelopesArrived: 343, // The list of taken envelopes arrived
   redEnvelopeChanged: 344, // A red envelope arrived or its counts changed
-  sweepNotice: 354, // A sweep notice of the sweep window
+  sweepNotice: 354, // Never raised
   oreBoughtOut: 357, // The ore buy-out succeeded
   auctionBidAnswered: 367, // An auction bid was answered
   auctionListEnded: 368, // An auction list ended or expired auctions left
@@ -224,7 +224,7 @@ export const Evt = {
   runeInheritAnswered: 424, // A rune inherit was answered
   runeCampAnswered: 425, // A rune camp change was answered
   runeRecastArrived: 426, // A recast rune arrived
-  runeRecastSaved: 427, // Another rune recast answer
+  runeRecastSaved: 427, // Keeping a recast rune's camp was answered
   runeQualityUpAnswered: 428, // A rune quality-up was answered
   redRuneMergeAnswered: 429, // A red rune essence merge was answered
   runeAutoMergeAnswered: 430, // An automatic rune merge was answered
@@ -241,10 +241,10 @@ export const Evt = {
   saintItemChosen: 442, // The hero bag's saint item was chosen to open
   itemComposeAnswered: 443, // An item compose was answered
   lookFaceAnswered: 453, // A look-face change was answered
-  cardComposeAnswered: 454, // A card compose was answered
+  cardComposeAnswered: 454, // Never raised
   cardStarUpAnswered: 455, // A card star-up was answered
   cardLevelUpAnswered: 456, // A card level-up was answered
-  cardRankUpAnswered: 457, // The answer of card-message action 111
+  cardRankUpAnswered: 457, // A hero's rank-up was answered
   formationRead: 459, // A formation was read from the server
   cardAdded: 464, // A hero card was added
   multiFormationAnswered: 468, // Saving multi-field formations was answered
@@ -257,7 +257,7 @@ export const Evt = {
   pageShown: 488, // The page came back to the foreground
   recordLogChanged: 489, // A public record log changed
   mainMapChanged: 494, // The main-map progress changed (100000007)
-  openVoidVoyage: 495, // The void voyage is to be opened
+  openVoidVoyage: 495, // Never raised
   voyageEventsChanged: 496, // Voyage: the event offer changed
   voidVoyageEventsReplaced: 497, // Void voyage: event slots and counts replaced
   voyageMissionsChanged: 498,
@@ -286,7 +286,7 @@ export const Evt = {
   cardResetAnswered: 523, // A card reset or decompose was answered
   cardRollBackAnswered: 524, // A card roll-back was answered
   godKingComposeAnswered: 525, // A god-king compose was answered
-  rechargeProgressRedraw: 526, // The recharge progress is to be redrawn
+  rechargeProgressRedraw: 526, // Never raised
   clergyLevelUpAnswered: 527, // A clergy level-up was answered
   crystalSlotChanged: 528, // A crystal slot was filled or emptied
   crystalSlotSpedUp: 529, // A crystal slot's speed-up succeeded
@@ -315,9 +315,9 @@ export const Evt = {
   skinWornAnswered: 560, // Wearing a hero skin was answered
   leagueMapPassesChanged: 561, // League map pass records changed
   leagueBattleTriesArrived: 562, // League battle: the attempts record arrived
-  leagueDepotChanged: 564, // League warehouse data changed
-  leagueDepotTakenChanged: 565, // League warehouse data changed
-  leagueDepotOtherChanged: 566, // League warehouse data changed
+  leagueDepotChanged: 564, // The items of the league warehouse arrived
+  leagueDepotTakenChanged: 565, // The item types that the player has taken from the league warehouse arrived
+  leagueDepotOtherChanged: 566, // Never raised
   serverGoodsArrived: 567, // The server-wide goods list arrived
   serverGoodsChanged: 568, // One server-wide goods record arrived
   leagueChanged: 569, // The league record changed
@@ -331,21 +331,21 @@ export const Evt = {
   leagueSkillUpAnswered: 578, // A league skill raise was answered
   leagueSkillResetAnswered: 579, // A league skill reset was answered
   leagueActPointsChanged: 580, // League activity points per stage changed
-  leagueBoxCountdown: 581, // The league box countdown is to run again
+  leagueBoxCountdown: 581, // Never raised
   leagueBoxPointsChanged: 582, // League stage points or box claims changed
-  leagueFundRedraw: 583, // The league fund window is to be redrawn
+  leagueFundRedraw: 583, // Never raised
   seekHelpAnswered: 585, // A seek-help request was answered
-  helpRequestsChanged: 586, // A seek-help request list changed
-  ownHelpRequestsChanged: 587, // A seek-help request list changed
+  helpRequestsChanged: 586, // One seek-help request arrived
+  ownHelpRequestsChanged: 587, // A list of seek-help requests arrived
   helpCountersChanged: 588, // The seek-help counters changed
   helpRequestTimedOut: 589, // A seek-help request reached its time-out
   decorationsArrived: 590, // The decoration list arrived
-  decorationAnswered: 591, // A decoration change was answered
-  wornDecorationAnswered: 592, // A decoration change was answered (worn one)
+  decorationAnswered: 591, // A decoration arrived or changed
+  wornDecorationAnswered: 592, // Never raised
   monthCardsChanged: 595, // Month-card data changed
-  monthCardGiftsChanged: 596, // Month-card or growth-VIP gift data changed
+  monthCardGiftsChanged: 596, // Never raised
   growthVipLevelUpAnswered: 597, // A growth-VIP level-up was answered
-  growthVipChanged: 598, // The growth-VIP gift record changed
+  growthVipChanged: 598, // Never raised
   growthVipGiftChanged: 599, // The growth-VIP gift record changed
   chatLineStored: 600, // A chat line was handed to the chat store
   entrancesRebuild: 601, // Activity entrance lists are to be rebuilt at once
@@ -426,8 +426,8 @@ export const Evt = {
   serverTasksChanged: 683, // Server-wide active task values or logs changed
   serverTaskFlagsArrived: 684, // The own claimed flags of active tasks arrived
   serverTaskStateChanged: 685, // Server active task state changed
-  blessingJoinChanged1: 686, // Blessing raffle: the join state changed
-  blessingJoinChanged2: 687, // Blessing raffle: the join state changed
+  blessingJoined: 686, // Blessing raffle: the player has joined
+  blessingJoinEnded: 687, // Blessing raffle: the player has not joined the new round
   blessingJoinersArrived: 688, // Blessing raffle: a round's joiners arrived
   blessingWinnersChanged: 689, // Blessing raffle: the winners changed
   blessingRoundChanged: 690, // Blessing raffle: round data changed
@@ -461,17 +461,17 @@ export const Evt = {
   stoneSpinArrived: 718, // Stone lottery: the spin result arrived
   stoneRewardAnswered: 719, // Stone lottery: a reward claim was answered
   stoneBundleAnswered: 720, // Stone lottery: buying a bundle was answered
-  saintDots1: 721, // Saint red dots are to be recomputed
-  saintDots2: 722, // Saint red dots are to be recomputed
+  saintDots1: 721, // Never raised
+  saintDots2: 722, // Never raised
   itemSaleAnswered: 723, // Selling items was answered
   mapModeOpenAnswered: 724, // Opening an activity-map mode was answered
   magicCallWishChanged: 726, // Magic call: the wish changed
-  magicCallAnswered: 727, // Magic call: a further answer
+  magicCallAnswered: 727, // Never raised
   lowFrameChanged: 728, // The low-frame mode changed
   eudemonArenaAnswered: 729, // Entering the eudemon arena was answered
   diceThrown: 730, // Dice game: a throw result arrived
   dicePoolArrived: 731, // Dice game: the prize pool arrived
-  powerPopupResumes: 732, // The battle-power popup's suspension ends
+  powerPopupResumes: 732, // Never raised
   activity2552Updated: 733, // Activity 2552 was updated
   activity2553Updated: 734, // Activity 2553 was updated
   fortuneCatSpinAnswered: 735, // Fortune cat: a spin was answered
@@ -515,10 +515,10 @@ export const Evt = {
   limitedGiftChanged: 776, // A limited-time gift offer changed or expired
   limitedGiftNewOffer: 777, // A limited-time gift offer has a new offer id
   skinCandidatesChanged1: 778, // Skin lottery: candidates changed
-  skinCandidatesChanged2: 779, // Skin lottery: candidates changed
+  skinCandidatesChanged2: 779, // Never raised
   skinLotteryResultsRead: 781, // Skin lottery: the result list was read
   activityPushClosed: 782, // The activity push window closed
-  activityDots: 783, // Activity red dots are to be recomputed
+  activityDots: 783, // Never raised
   wickedEquipChanged: 784, // Wicked equipment pieces changed
   makeSlotsChanged: 785, // Wicked equipment make slots changed
   recipesChanged: 786, // Wicked equipment recipe progress changed
@@ -528,15 +528,15 @@ export const Evt = {
   wickedEquipWornAnswered: 790, // Wearing or taking off wicked equipment was answered
   wickedEquipDecomposed: 791, // Decomposing wicked equipment was answered
   timeLimitedPieceAnswered: 792, // Taking a time-limited piece was answered
-  marketRedraw1: 793, // Void market changed: redraw
+  marketRedraw1: 793, // Void market: the goods on sale arrived, or one of them changed
   marketOperationAnswered: 794, // A market operation was answered, the tip closes
-  marketPurchaseAnswered: 795, // Void market changed: query the goods again
-  marketRedraw2: 797, // Void market changed: redraw
-  marketRedraw3: 798, // Void market changed: redraw
+  marketPurchaseAnswered: 795, // Void market: a purchase was answered
+  marketRedraw2: 797, // Void market: a page of the goods on sale arrived
+  marketRedraw3: 798, // Void market: the auctions arrived
   equipmentSaleAnswered: 799, // A sale of equipment was answered
-  marketAndWarehouseRedraw: 800, // Void market and warehouse changed: redraw
-  warehouseRedraw: 801, // Void warehouse changed: redraw
-  marketQueryAgain: 802, // Void market changed: query the goods again
+  marketAndWarehouseRedraw: 800, // Void market: the player's own auctions arrived
+  warehouseRedraw: 801, // Never raised
+  marketQueryAgain: 802, // Void market: a bid was refused
   wickedBidAccepted: 803, // A bid on wicked equipment was accepted
   wickedAuctionChanged: 804, // An auction entry of the void market changed
   roguelikeBagArrived: 805, // Roguelike: the temporary bag arrived

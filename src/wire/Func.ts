@@ -121,8 +121,6 @@ export const Func = {
   autoCompose: 10200, // Automatic compose in the fusion temple
   serverPk: 10202,
   giftNpc: 10203,
-  levelPackages: 10230, // Level packages, window 162
-  vipGiftOffer: 10231, // The next VIP gift, window 128
   skyDrop: 10204, // Sky-drop red packets
   voidTower: 10208,
   wickedEquipMaking: 10209, // Wicked equipment making, tab 0
@@ -131,6 +129,8 @@ export const Func = {
   roguelike: 10212,
   inscriptionCompose: 10213, // Wicked equipment making, tab 1 (inscription compose)
   inscriptionSale: 10214, // Wicked equipment making, tab 2 (inscription sale)
+  levelPackages: 10230, // Level packages, window 162
+  vipGiftOffer: 10231, // The next VIP gift, window 128
   trialTower: 20023,
   dailyDungeons: 20024,
   dailyDungeon1: 20025, // Daily dungeon, map type 2

@@ -95,7 +95,7 @@ export function packageOf({ tables }: GameServer, idPackage: number, times = 1):
 export function joined(goods: readonly Good[]): Good[] {
   const amounts = new Map<number, number>();
   for (const { itemType, amount } of goods) if (itemType && amount) amounts.set(itemType, (amounts.get(itemType) ?? 0) + amount);
-  return [...amounts].map(([itemType, amount]) => ({ itemType, amount }));
+  return [...amounts].flatMap(([itemType, amount]) => (amount ? [{ itemType, amount }] : []));
 }
 
 /**
@@ -180,7 +180,7 @@ function checkAmounts(goods: readonly Good[]): void {
 function dueFor(player: Player, price: readonly Good[]): Good[] {
   const bound = joined(price).find(({ itemType }) => itemType === Item.boundDiamonds)?.amount ?? 0;
   const short = Math.max(0, bound - attributeOf(player, Attr.boundDiamonds));
-  return joined(joined([...price, { itemType: Item.boundDiamonds, amount: -short }, { itemType: Item.diamonds, amount: short }]));
+  return joined([...price, { itemType: Item.boundDiamonds, amount: -short }, { itemType: Item.diamonds, amount: short }]);
 }
 
 function lacking(actor: Actor, due: readonly Good[]): Good | undefined {

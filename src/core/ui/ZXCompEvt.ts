@@ -84,8 +84,11 @@ export type ListSetup = [
 ];
 
 /**
- * Records everything that a view has registered: listeners on controls, subscriptions on the event bus, playing animations and filled
- * lists. When the view is hidden or removed, all of it is removed in one step.
+ * Records what a view has registered, so that it can be removed in one step: listeners on controls, subscriptions on the event bus,
+ * playing animations and filled lists.
+ *
+ * Hiding a window ends its subscriptions and animations. Its listeners, and what its lists hold, stay until its skin is destroyed. A
+ * sub-view or row that leaves the stage gives the record back to the pool, which ends all but the contents of its lists.
  */
 export class ZXCompEvt implements ICacheAble {
   readonly CAMaxCount = 20;
@@ -111,16 +114,13 @@ export class ZXCompEvt implements ICacheAble {
     const skin = this.mComp?.curSkin;
     if (!cbFunc || !skin) return false;
     const control = typeof ctrl === 'string' ? (skin.parts[ctrl] as EventDispatcher | undefined) : ctrl;
-    const where = () =>
-      `${String(skin.skinName)}-${typeof ctrl === 'string' ? ctrl : String((ctrl as { name?: string } | undefined)?.name)}`;
-    if (!control) log.warn(`null: ${where()}`);
-    else if (this.mCompEvts.some((e) => e.equal(control, cbFunc, evtName, cbObj))) log.warn(`equal: ${where()}`);
-    else {
-      control.addEventListener(evtName, cbFunc, cbObj);
-      this.mCompEvts.push(CacheMgr.Ins.New(ComponetEvt).SetComponent(control).SetEvent(evtName).SetCB(cbFunc, cbObj));
-      return true;
+    if (!control || this.mCompEvts.some((e) => e.equal(control, cbFunc, evtName, cbObj))) {
+      log.warn(`${control ? 'equal' : 'null'}: ${skin.skinName}-${nameOf(ctrl)}`);
+      return false;
     }
-    return false;
+    control.addEventListener(evtName, cbFunc, cbObj);
+    this.mCompEvts.push(CacheMgr.Ins.New(ComponetEvt).SetComponent(control).SetEvent(evtName).SetCB(cbFunc, cbObj));
+    return true;
   }
 
   /** Sets the view's tap handler for a control. It replaces the previous one. */
@@ -193,7 +193,7 @@ export class ZXCompEvt implements ICacheAble {
     return true;
   }
 
-  /** Empties the lists. Hiding a window does not empty them. */
+  /** Empties the lists when their skin is destroyed. */
   DestoryTbl(skin: Component | undefined): void {
     for (const name of this.mReserveDataGroups.splice(0)) {
       const list = skin?.parts[name];
@@ -208,9 +208,14 @@ export class ZXCompEvt implements ICacheAble {
     this.StopAllUITweens();
     this.RemoveAllCtrlLsns();
     this.RemoveAllObserver();
+    this.mReserveDataGroups.length = 0;
     this.mComp = undefined;
   }
 }
 
 /** Marks the handlers that were set by `SetTap`. */
 const BY_TAP = {};
+
+/** A control as the log tells of it: the name by which it was asked for, or its own. */
+const nameOf = (ctrl: EventDispatcher | string | undefined) =>
+  typeof ctrl === 'string' ? ctrl : (ctrl as { name?: string } | undefined)?.name;

@@ -25,6 +25,7 @@ export class OptionalPart<T extends object = object> {
 }
 
 export class NumberedPart<T extends object = object, Or = never> {
+  /** Never set. It only carries the type that a missing part has in `ui`. */
   declare readonly missing: Or;
 
   constructor(

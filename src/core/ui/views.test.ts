@@ -86,6 +86,16 @@ describe('a sub-view', () => {
     expect([card.taps, card.creations]).toEqual([2, 2]);
   });
 
+  it('leaves no list behind in the record that the next view takes from the pool', () => {
+    useTestSkins({ TestCardSkin: skinText('<s:List id="list"/>') });
+    const stage = new Stage();
+    const card = stage.addChild(new Card());
+    expect(card.InitTbl('list')).toBe(true);
+    const { CompMgr } = card;
+    stage.removeChild(card);
+    expect(CompMgr.mReserveDataGroups).toEqual([]);
+  });
+
   it('tells of its parts when they are made, and makes none of a hidden group to tell of them', () => {
     useTestSkins({ TestCardSkin: skinText('<s:Label id="txt"/><s:Group id="more" visible="false"><s:Button id="btn"/></s:Group>') });
     class QuietCard extends ComponentEx<typeof cardParts> {

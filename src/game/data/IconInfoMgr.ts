@@ -1,7 +1,7 @@
 import { log } from '#core/host/log';
 import { singleton } from '#core/host/singleton';
 import { resources } from '#platform/resource/ResourceManager';
-import { IsCard, IsCardChip, IsHeroCardSkin } from './itemKinds';
+import { heroOfChip, IsCard, IsCardChip, IsHeroCardSkin, talentOfChip } from './itemKinds';
 import { type TBDataInit, TBDataMgr } from './reader/TBDataMgr';
 
 /** Finds the pictures of items, heroes, skills and buffs: first in the icon list, then by the usual names. */
@@ -40,11 +40,11 @@ export class IconInfoMgr implements TBDataInit {
   }
 
   QueryCardChip(chip: number): string | undefined {
-    return this.QueryCard(chip - 2000000);
+    return this.QueryCard(heroOfChip(chip));
   }
 
   QueryTalentChip(chip: number): string {
-    return this.QueryItem(chip - 400000);
+    return this.QueryItem(talentOfChip(chip));
   }
 
   /** A hero's figure. */

@@ -35,6 +35,8 @@ export const IsHeadIcon = range(61000, 61499);
 
 /** A piece of a talent: talent + 400000. */
 export const IsTalentChip = range(440000, 449999);
+/** The talent of a piece. Any other item type stays as it is. */
+export const talentOfChip = (id: number): number => (IsTalentChip(id) ? id - 400000 : id);
 export const IsSpecialTalent = range(70000, 79999);
 export const IsTalent: Test = (id) => range(40000, 49999)(id) || IsSpecialTalent(id);
 

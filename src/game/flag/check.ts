@@ -183,6 +183,7 @@ export function GetFuncLev(func: number): number {
 // ---- activities. They are functions with numbers from `FIRST_ACTIVITY` on
 
 const FIRST_ACTIVITY = 100_000_000;
+/** From here on, an activity and its function have the same number. */
 const FIRST_PLAIN_ID = 101_000_000;
 
 export function ActOpen(activity: number, tip = false): boolean {

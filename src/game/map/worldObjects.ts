@@ -29,8 +29,4 @@ export const worldObjects = {
       else worldObjs.splice(i, 1);
     }
   },
-
-  get count(): number {
-    return worldObjs.filter((object) => object).length;
-  },
 };

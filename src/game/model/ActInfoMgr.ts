@@ -38,6 +38,23 @@ type Range = readonly [first: number, last: number];
 
 const inRange = (id: number, [first, last]: Range): boolean => first <= id && id <= last;
 
+/** Some lists have no texts. */
+const NO_TEXTS = { desc: '', title: '' };
+
+// ---- activities with rules of their own
+
+/** The packs for god weapons do not exist for a player who has none. */
+const isWithheld = (actId: number): boolean => actId === Act.godWeaponPacks && !ZXGodWeaponMgr.Ins.QueryAllGWInfo().size;
+
+/** Nothing on the paid track can be claimed before it was bought. */
+const isLocked = ({ ActID, i64FlagExtra1 }: ActInfo): boolean => ActID === Act.rapidPassPaid && !i64FlagExtra1;
+
+/** It has no lines, and is done when the player has recharged. */
+const DONE_BY_PROGRESS = Act.firstRechargeBonus;
+
+/** Its claims are bits of the second extra, one for each line. It answers for all lines even when asked for one. */
+const CLAIMS_IN_EXTRA = 227;
+
 /** The content of these activities arrives with that of the first one in their range. */
 const GROUPED: readonly Range[] = [
   [20001, 20099],
@@ -47,7 +64,9 @@ const GROUPED: readonly Range[] = [
   [20112, 20114],
 ];
 
+/** Activities for new roles. The greatest progress in them is saved and outlives them. */
 const ROLE_CREATION: Range = [2733, 2743];
+
 /** Boards on which a figure moves. Listeners are told before the record changes, because they need the figure's old position. */
 const BOARDS: Range = [645, 648];
 
@@ -56,9 +75,6 @@ const OWN_EVENTS: { readonly [activity: number]: PlainEvent | undefined } = {
   2552: Evt.activity2552Updated,
   2553: Evt.activity2553Updated,
 };
-
-/** Some lists have no texts. */
-const NO_TEXTS = { desc: '', title: '' };
 
 /** All timed activities that the server has announced, with the player's progress. */
 export class ActInfoMgr {
@@ -105,7 +121,7 @@ export class ActInfoMgr {
   /** Requests the record from the server if it is missing. */
   QueryActInfo(actId: number): ActInfo | undefined {
     if (this.IsNotShowPayActs(actId) && IsPayClosed()) return undefined;
-    if (actId === 1082 && !ZXGodWeaponMgr.Ins.QueryAllGWInfo().size) return undefined;
+    if (isWithheld(actId)) return undefined;
     const info = this.m_ActInfo.get(actId);
     if (!info) this.askFor(actId);
     return info;
@@ -154,8 +170,7 @@ export class ActInfoMgr {
   /** Whether a line can be claimed or, without `lineId`, any line. */
   QueryIsCanGet(actId: number, lineId = 0): boolean {
     const info = this.QueryActInfo(actId);
-    // The rewards of this activity can only be claimed after its paid track was bought.
-    if (!info || (actId === 167 && !info.i64FlagExtra1)) return false;
+    if (!info || isLocked(info)) return false;
     return lineId ? !!this.QueryActItemPrg(actId, lineId)?.canGet : this.QueryIsCanGetID(actId) !== 0;
   }
 
@@ -169,9 +184,9 @@ export class ActInfoMgr {
   /** Whether a line was claimed or, without `lineId`, all of them. */
   QueryIsDone(actId: number, lineId = 0): boolean {
     const info = this.QueryActInfo(actId);
-    if (actId === 227) return !info?.ArrActItem.some((_, i) => !BitTest(info.i64FlagExtra2, i));
+    if (actId === CLAIMS_IN_EXTRA) return !info?.ArrActItem.some((_, i) => !BitTest(info.i64FlagExtra2, i));
     if (lineId) return !!this.QueryActItemPrg(actId, lineId)?.hasGet;
-    if (actId === 158 && info) return info.curPrg > 0;
+    if (actId === DONE_BY_PROGRESS && info) return info.curPrg > 0;
     return !info?.ArrActItem.some(({ id }) => !this.QueryActItemPrg(actId, id)?.hasGet);
   }
 
@@ -265,7 +280,7 @@ export class ActInfoMgr {
     this.progressAsked.clear();
   }
 
-  // ---- what the server sends
+  // ---- what the server sends. The callers pass `_reset`, and nothing depends on it
 
   /** Does nothing: activities are requested when somebody needs them. */
   InitNeedReqAllAct(): void {}
@@ -347,7 +362,6 @@ export class ActInfoMgr {
     return info;
   }
 
-  /** Saves the greatest progress in the activities for new roles, whether or not they are still open. */
   OnSaveCreateRoleCurPrg(actId: number, progress: number): void {
     if (inRange(actId, ROLE_CREATION) && UserDataMgr.Ins.GetData(actId) < progress) UserDataMgr.Ins.SetData(actId, progress);
   }

@@ -103,7 +103,7 @@ export class ZXComAttrMgr {
     return undefined;
   }
 
-  /** The items that belong to one of two packages. */
+  /** The items that belong to one of two packages. Those of package 99 are in every list, unless the caller names another second one. */
   GetItemInfoList(packageType: number, orPackageType = 99): ZXItemInfo[] {
     return this.GetIInfoList(({ TypeID }) => {
       const its = s_item_type.Ins.Query(TypeID)?.sk_package_type;
@@ -293,6 +293,7 @@ export class ZXComAttrMgr {
     }
   }
 
+  /** Nothing is compared when the list is complete: the server's word counts. */
   CheckItemEnd(): void {}
 
   /** Looks for an object that is in the bag under a second item type, if the page asks for this check. */
@@ -303,7 +304,7 @@ export class ZXComAttrMgr {
   }
 }
 
-/** The amount of an item type or currency that the player holds. Equipment that a hero wears does not count. */
+/** `QueryAmount`, for the many who ask nothing else. */
 export const amountHeld = (itemType: number): number => ZXComAttrMgr.Ins.QueryAmount(itemType);
 
 function amountOf(items: Iterable<ZXItemInfo>, freeOnly: boolean): number {

@@ -6,6 +6,7 @@ import { hearing } from '#game/msg/testing/hearing';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { testHost } from '#platform/host/testing/TestHost';
+import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Long } from '#wire/Long';
@@ -175,6 +176,22 @@ describe('progress', () => {
       true,
       false,
     ]);
+  });
+
+  it('counts in another way in some activities', () => {
+    for (const act of [Act.firstRechargeBonus, Act.rapidPassPaid, 227, Act.godWeaponPacks]) header(act);
+    lines(line(167001), line(227001), line(227002));
+    const tell = (recharged: number, i64FlagExtra1: number, i64FlagExtra2: number) => {
+      progress(158001, recharged);
+      progress(167001, 1, { i64FlagExtra1 });
+      progress(227001, 0, { i64FlagExtra2 });
+      return [acts().QueryIsDone(Act.firstRechargeBonus), acts().QueryIsCanGet(Act.rapidPassPaid), acts().QueryIsDone(227)];
+    };
+    expect([tell(0, 0, 1), tell(6, 1, 3)]).toEqual([
+      [false, false, false],
+      [true, true, true],
+    ]);
+    expect(acts().QueryActInfo(Act.godWeaponPacks)).toBeUndefined();
   });
 
   it('sorts rewards by what there is to do', () => {

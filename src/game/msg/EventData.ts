@@ -14,7 +14,7 @@ import type { guild } from '#wire/MsgGuild';
 import type { OnEudemonUpSkillRet } from '#wire/MsgT7VQ2';
 
 declare module '#core/host/Observer' {
-  /** Answers carry whether the request was successful, unless they say otherwise. */
+  /** Answers carry whether the request was successful, some as a number that is 0 for a refusal. The others say what their number means. */
   interface EventData {
     [Evt.rechargeOrderCreated]: s_rmbpackage_lev_item;
     [Evt.nineStarCardParsed]: number; // card id
@@ -30,7 +30,7 @@ declare module '#core/host/Observer' {
     [Evt.battleResultClosed]: BattleResInfo | null; // what the window has shown
     [Evt.mineStoneKnown]: number; // player id
     [Evt.soulTypeAdded]: number; // soul type
-    [Evt.pkRecordsArrived]: number | undefined; // the list of records
+    [Evt.pkRecordsArrived]: number | undefined; // the kind of the records, or none if the server has sent no list
     [Evt.serverError]: number; // error code
     [Evt.pkResultArrived]: number; // error code, 0 = success
     [Evt.csArenaOpponentStored]: number; // opponent id
@@ -50,7 +50,7 @@ declare module '#core/host/Observer' {
     [Evt.achievementsChanged]: readonly number[]; // achievement types
     [Evt.achievementClaimed]: number; // achievement id
     [Evt.mailListChanged]: number | undefined; // mail id, or none for the whole list
-    [Evt.campBondBuyAnswered]: number; // u8 value
+    [Evt.campBondBuyAnswered]: number; // a byte that nobody reads
     [Evt.gainsOfGroup94]: readonly ItemBase[];
     [Evt.renameAnswered]: number; // result code, 0 = success
     [Evt.onlineSignAnswered]: { id: number; suc: number };
@@ -65,7 +65,7 @@ declare module '#core/host/Observer' {
     [Evt.guildSkillUpAnswered]: boolean;
     [Evt.guildSkillResetAnswered]: boolean;
     [Evt.guildMapGiftArrived]: number; // map id
-    [Evt.guildBossGiftAnswered]: number; // u8 result
+    [Evt.guildBossGiftAnswered]: number;
     [Evt.actLotteryDrawn]: { pos: number; type: number };
     [Evt.actLotteryAllDrawn]: { flag: number; poses: readonly number[] };
     [Evt.activityChanged]: number | undefined; // activity id, or none if the list of open ones has changed
@@ -104,7 +104,7 @@ declare module '#core/host/Observer' {
     [Evt.runeChanged]: number; // rune id
     [Evt.runeWornAnswered]: boolean;
     [Evt.runeMergeAnswered]: { bRet: boolean; bMergeSuc: boolean };
-    [Evt.runeSaleAnswered]: number; // u8 result
+    [Evt.runeSaleAnswered]: number;
     [Evt.runeCountChanged]: number; // the difference, negative for deletions
     [Evt.runeResetAnswered]: boolean;
     [Evt.runeStarUpAnswered]: boolean;
@@ -122,16 +122,16 @@ declare module '#core/host/Observer' {
     [Evt.cardComposeAnswered]: boolean;
     [Evt.cardStarUpAnswered]: boolean;
     [Evt.cardLevelUpAnswered]: boolean;
-    [Evt.cardRankUpAnswered]: number; // u8 value
+    [Evt.cardRankUpAnswered]: number;
     [Evt.formationRead]: number; // formation type
     [Evt.multiFormationAnswered]: boolean;
     [Evt.mainMapChanged]: number; // previous value
     [Evt.voyageRefreshAnswered]: boolean;
     [Evt.voidVoyageRefreshAnswered]: boolean;
-    [Evt.voyageDispatchAnswered]: number; // result byte, non-zero = success
-    [Evt.voidVoyageDispatchAnswered]: number; // u32 result
-    [Evt.voyageCollectAnswered]: number; // result byte, non-zero = success
-    [Evt.voidVoyageCompletionAnswered]: number; // u8 result
+    [Evt.voyageDispatchAnswered]: number;
+    [Evt.voidVoyageDispatchAnswered]: number;
+    [Evt.voyageCollectAnswered]: number;
+    [Evt.voidVoyageCompletionAnswered]: number;
     [Evt.voidVoyageMissionRemoved]: number; // mission id
     [Evt.equipAnswered]: boolean;
     [Evt.equipCompoundAnswered]: boolean;
@@ -153,11 +153,11 @@ declare module '#core/host/Observer' {
     [Evt.crystalSlotChanged]: number; // slot position
     [Evt.crystalSlotSpedUp]: number; // slot position
     [Evt.crystalLevelUpAnswered]: boolean;
-    [Evt.talentPutOnAnswered]: number; // result
-    [Evt.talentTakenOffAnswered]: number; // result
-    [Evt.talentRaiseAnswered]: number; // result
+    [Evt.talentPutOnAnswered]: number;
+    [Evt.talentTakenOffAnswered]: number;
+    [Evt.talentRaiseAnswered]: number;
     [Evt.cardTalentsChanged]: number; // card id
-    [Evt.talentSaleAnswered]: number; // result
+    [Evt.talentSaleAnswered]: number;
     [Evt.talentLeftCard]: number; // id of the card it left
     [Evt.expeditionSkillAnswered]: boolean;
     [Evt.expeditionCardsAnswered]: boolean;
@@ -178,9 +178,9 @@ declare module '#core/host/Observer' {
     [Evt.heldAchievementTips]: readonly number[]; // achievement types, can be empty
     [Evt.towerMonstersArrived]: readonly SGMapMonsterInfo[];
     [Evt.mapMonstersArrived]: number; // map type
-    [Evt.masterBetAnswered]: number; // result byte, non-zero = accepted
+    [Evt.masterBetAnswered]: number;
     [Evt.talentVowAnswered]: readonly [operation: number, result: number];
-    [Evt.destinyTowerSignUpAnswered]: number; // u8 answer
+    [Evt.destinyTowerSignUpAnswered]: number;
     [Evt.guildTalentMeltAnswered]: boolean;
     [Evt.guildRedPackagePutAnswered]: boolean;
     [Evt.guildRedPackageTakeAnswered]: boolean;
@@ -210,8 +210,8 @@ declare module '#core/host/Observer' {
     [Evt.eudemonSkillTransferAnswered]: boolean;
     [Evt.playerReportAnswered]: boolean;
     [Evt.otherCardArrived]: CardInfo;
-    [Evt.totemLevelUpAnswered]: number; // result
-    [Evt.totemRankUpAnswered]: number; // result
+    [Evt.totemLevelUpAnswered]: number;
+    [Evt.totemRankUpAnswered]: number;
     [Evt.serverTasksChanged]: readonly number[] | undefined; // task types, or none for all
     [Evt.blessingJoinersArrived]: number; // round number
     [Evt.saintActivationAnswered]: boolean;

@@ -135,8 +135,10 @@ export class Group extends UIComponent implements Viewport {
     return this.numChildren;
   }
 
+  /** The child with this index. Undefined also for one that no layout can place, such as a plain shape. */
   getElementAt(index: number): UIComponent | undefined {
-    return this.getChildAt(index) as UIComponent | undefined;
+    const child = this.getChildAt(index);
+    return child instanceof UIComponent ? child : undefined;
   }
 
   /** Returns the element with this index for a layout, and creates it if necessary. */
@@ -163,7 +165,7 @@ export class Group extends UIComponent implements Viewport {
   set scrollH(value: number) {
     if (this.h === value) return;
     this.h = value;
-    this.scrolledTo(value, this.v, 'scrollH');
+    this.scrollMoved('scrollH');
   }
 
   get scrollV(): number {
@@ -172,10 +174,10 @@ export class Group extends UIComponent implements Viewport {
   set scrollV(value: number) {
     if (this.v === value) return;
     this.v = value;
-    this.scrolledTo(this.h, value, 'scrollV');
+    this.scrollMoved('scrollV');
   }
 
-  private scrolledTo(_h: number, _v: number, property: string): void {
+  private scrollMoved(property: 'scrollH' | 'scrollV'): void {
     this.updateClip();
     this.layout?.scrollPositionChanged();
     this.emit(Events.PROPERTY_CHANGE, property);

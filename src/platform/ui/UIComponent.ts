@@ -284,11 +284,11 @@ export class UIComponent extends DisplayObject {
   }
 
   protected override childAdded(child: DisplayObject): void {
-    if (child instanceof UIComponent) child.includeInLayout && this.contentChanged();
+    if (child instanceof UIComponent && child.includeInLayout) this.contentChanged();
   }
 
   protected override childRemoved(child: DisplayObject): void {
-    if (child instanceof UIComponent) child.includeInLayout && this.contentChanged();
+    if (child instanceof UIComponent && child.includeInLayout) this.contentChanged();
   }
 
   private contentChanged(): void {

@@ -11,9 +11,11 @@ import { RoleAttr } from '../role/RoleAttr';
 import { BattleDmgRecordMgr } from './BattleDmgRecordMgr';
 import { BattleReportPosInfo } from './BattleReportPosInfo';
 import { campOf, slotOf } from './places';
+import { ReportEvt } from './ReportEvt';
 import { BattleReportAttr, BattleReportShield } from './records';
 import { addFight, block, fightOf, newBattle, read } from './testing/reports';
 
+const turn = (mUserPos: number): ReportEvent => ({ type: 2, mUserPos });
 const hit = (mUserPos: number, mTargetPos: number, mSkillID = 1001001): ReportEvent => ({
   type: 3,
   mUserPos,
@@ -21,13 +23,21 @@ const hit = (mUserPos: number, mTargetPos: number, mSkillID = 1001001): ReportEv
   mTargetPos,
   mSkillRes: 2,
 });
-const change = (type: 5 | 8 | 10 | 14, mUserPos: number, mVal: number, mChgVal: number, mTriggerId = 1001001): ReportEvent => ({
+const change = (
+  type: ReportEvt.hp | ReportEvt.restored | ReportEvt.mark | ReportEvt.lasting,
+  mUserPos: number,
+  mVal: number,
+  mChgVal: number,
+  mTriggerId = 1001001,
+): ReportEvent => ({
   type,
   mUserPos,
   mVal,
   mChgVal,
   mTriggerId,
 });
+
+const enters = (mUserPos: number, mCardType: number, mName: string): ReportEvent => ({ type: 7, mUserPos, mCardType, mName });
 
 describe('the events of a report', () => {
   it('name camp and place in one number', () => {
@@ -43,7 +53,8 @@ describe('the events of a report', () => {
     ['back from death', 300, RoleAttr.reborn, false],
     ['an ordinary heal', 100, RoleAttr.hp, true],
   ])('tell %s from HP before and after', (_what, change, type, isHeal) => {
-    const [record] = fightOf([{ type: 8, mUserPos: 1, mVal: 300, mChgVal: change, mTriggerId: 5 }]).GetAllUnit()[0].mDeqData;
+    const [record] = fightOf([{ type: ReportEvt.restored, mUserPos: 1, mVal: 300, mChgVal: change, mTriggerId: 5 }]).GetAllUnit()[0]
+      .mDeqData;
     expect(record).toMatchObject({ mAttrType: type, mAttrTypeChg: isHeal, rIndex: 1 });
   });
 
@@ -71,7 +82,7 @@ describe('the events of a report', () => {
     const lines: string[] = [];
     setLogSink((_level, line) => lines.push(line));
     page.$_GET.btlEvt = '1';
-    fightOf([{ type: 2, mUserPos: 1 }, hit(1, 51), change(5, 51, 0, -9)]);
+    fightOf([turn(1), hit(1, 51), change(ReportEvt.hp, 51, 0, -9)]);
     delete page.$_GET.btlEvt;
     expect(lines).toEqual([
       '[1]Turn>>\tmUserPos: 1',
@@ -82,15 +93,15 @@ describe('the events of a report', () => {
 
   it('have bodies of their own', () => {
     const events: ReportEvent[] = [
-      { type: 17, mUserPos: 1, mOpt: 1, mnBuffId: 5, mnVal: 2 ** 40, u8TriggerPos: 2 },
-      { type: 18, mUserPos: 1, mOpt: 2 },
-      { type: 7, mCardType: 9, mUserPos: 52, mName: 'Ann' },
-      change(10, 1, 3, 3),
+      { type: ReportEvt.shield, mUserPos: 1, mOpt: 1, mnBuffId: 5, mnVal: 2 ** 40, u8TriggerPos: 2 },
+      { type: ReportEvt.cureShield, mUserPos: 1, mOpt: 2 },
+      enters(52, 9, 'Ann'),
+      change(ReportEvt.mark, 1, 3, 3),
     ];
     const [shield, cure, entering, mark] = fightOf(events).GetAllUnit()[0].mDeqData;
     expect([shield, cure]).toMatchObject([
-      { mShieldType: 17, mnVal: 2 ** 40 },
-      { mShieldType: 18, mOpt: 2 },
+      { mShieldType: ReportEvt.shield, mnVal: 2 ** 40 },
+      { mShieldType: ReportEvt.cureShield, mOpt: 2 },
     ]);
     expect([shield instanceof BattleReportShield, entering instanceof BattleReportPosInfo]).toEqual([true, true]);
     expect([entering, mark]).toMatchObject([{ pos: 52, mName: 'Ann', mCardType: 9 }, { mVal: 3 }]);
@@ -102,15 +113,23 @@ describe('the result of a fight', () => {
   const HEAL = 100013002;
 
   it('counts what was really lost, and credits what was dealt', () => {
-    const res = fightOf([hit(1, 54), change(5, 54, 900, -500), change(14, 54, 950, 50, HEAL)], { 1: 100, 54: 1200 }).GetAllUnit()[0]
-      .mResItem;
+    const res = fightOf([hit(1, 54), change(ReportEvt.hp, 54, 900, -500), change(ReportEvt.lasting, 54, 950, 50, HEAL)], {
+      1: 100,
+      54: 1200,
+    }).GetAllUnit()[0].mResItem;
     expect([res.GetCastBear(2, 4), res.GetCastDmg(1, 1), res.GetTotalDmg(2), res.GetEndHP(2, 4)]).toEqual([300, 500, -500, 950]);
     expect([res.IsUnSetEndHP(1, 1), res.GetCastHeal(1, 1)]).toEqual([true, 0]);
   });
 
   it('credits a buff to whoever has put it there, and shared damage to the attacker', () => {
     const worked = (u8Source: number): ReportEvent => ({ type: 4, mUserPos: 51, mBuffRes: 2, mnBuffId: HEAL, u8Source });
-    const events = [worked(52), worked(53), change(14, 51, 60, 10, HEAL), hit(1, 52), change(5, 51, 40, -20, 100099001)];
+    const events = [
+      worked(52),
+      worked(53),
+      change(ReportEvt.lasting, 51, 60, 10, HEAL),
+      hit(1, 52),
+      change(ReportEvt.hp, 51, 40, -20, 100099001),
+    ];
     buff_special_type.Ins.init('buff_special_type_json', {
       buff_special_type_field: ['sk_id', 'sk_share'],
       buff_special_type_keyIndex: [0],
@@ -121,12 +140,12 @@ describe('the result of a fight', () => {
   });
 
   it('knows whom others have called, and that they have left', () => {
-    const called: ReportEvent = { type: 28, nOutPos: 55, nCallerPos: 51, i64MaxHp: 300 };
-    const fight = fightOf([called, hit(1, 55), change(5, 55, 200, -100)], { 51: 900 });
+    const called: ReportEvent = { type: ReportEvt.calleeOut, nOutPos: 55, nCallerPos: 51, i64MaxHp: 300 };
+    const fight = fightOf([called, hit(1, 55), change(ReportEvt.hp, 55, 200, -100)], { 51: 900 });
     const res = fight.GetAllUnit()[0].mResItem;
     expect([res.GetCastBear(2, 5), res.GetEndHP(2, 5)]).toEqual([100, 200]);
     expect(
-      fightOf([called, { type: 29, nDownPos: 55 }])
+      fightOf([called, { type: ReportEvt.calleeDown, nDownPos: 55 }])
         .GetAllUnit()[0]
         .mResItem.GetEndHP(2, 5),
     ).toBe(0);
@@ -197,7 +216,7 @@ describe('a report', () => {
 
   it('is played fight by fight, or only the fights that are wanted', () => {
     const { Data } = newBattle();
-    for (const _ of [0, 1, 2]) addFight(Data.Info, [{ type: 2, mUserPos: 1 }]);
+    for (const _ of [0, 1, 2]) addFight(Data.Info, [turn(1)]);
     Data.Info.OnAllEvtRcv();
     expect([Data.Info.ToNextReport(), Data.Info.ToNextReport(), Data.Info.NextUnit(), Data.Info.GetCurUnitIdx()]).toEqual([
       true,

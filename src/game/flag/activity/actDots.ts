@@ -32,7 +32,7 @@ const LUCKY_BOXES = [
   { actId: 644, lottery: 12 },
 ];
 const RECHARGE_GOAL = 2626;
-const QUICK_FIGHTS = [166, 167];
+const QUICK_FIGHTS = [166, Act.rapidPassPaid];
 
 const isOpen = (actId: number) => ActInfoMgr.Ins.IsOpen(actId);
 const canGet = (actId: number) => ActInfoMgr.Ins.QueryIsCanGet(actId);

@@ -101,6 +101,7 @@ export const UIEffect = {
     return frame;
   },
 
+  /** Ends what waits for an effect: its listeners, and the time limit for its files. */
   RemoveSeqEvents(effect: ZXAnimation): void {
     clearTimeOut(limits.get(effect) ?? 0);
     effect.removeAllEventListeners();
@@ -158,8 +159,7 @@ function place(effect: ZXAnimation, control: DisplayObject, { EftPos: pos, OffX,
 const limits = new WeakMap<ZXAnimation, number>();
 
 function play(effect: ZXAnimation, { PlayCount: times, CBFunc: callback, CBObj: owner }: UIEftParam, frame: number): void {
-  effect.removeAllEventListeners();
-  clearTimeOut(limits.get(effect) ?? 0);
+  UIEffect.RemoveSeqEvents(effect);
   effect.GotoAndPlay(frame, times);
   if (times !== 1) return;
   effect.OnceCompleteCB(() => {
@@ -178,10 +178,9 @@ function play(effect: ZXAnimation, { PlayCount: times, CBFunc: callback, CBObj: 
 }
 
 function drop(effect: ZXAnimation): void {
-  clearTimeOut(limits.get(effect) ?? 0);
   effect.parent?.removeChild(effect);
   effect.Stop();
-  effect.removeAllEventListeners();
+  UIEffect.RemoveSeqEvents(effect);
   CacheMgr.Ins.Delete(effect);
 }
 

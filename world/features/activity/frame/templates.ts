@@ -84,25 +84,6 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     <s:Button id="${button}" skinName="Button_uf_redwSkin" right="18" width="168" height="58" bottom="${progress ? 16 : 33}"/>
     <t:Dot id="${dot}" right="10" bottom="${progress ? 52 : 69}"/>${inside}`,
 
-  /** A pack in a list for `ActPackTbl`, in a skin of 668 by 160 pixels. */
-  ActPack: (_, inside) => `
-    <t:Cell/>
-    <t:Text id="packName" tone="accent" size="25" left="20" right="200" top="13" maxLines="1"/>
-    <t:Slots to="4" size="86" gap="5" left="18" bottom="18"/>
-    <t:Row down="1" gap="6" right="16" bottom="20" width="176">
-      <t:Text id="buysLeft" tone="quiet" size="20" height="26"/>
-      <t:Button id="btnBuy" dye="gold" small="1" width="176" height="62"/>
-    </t:Row>${inside}`,
-
-  /** One pack in the middle of a page, with the parts for `showPack`. */
-  ActOffer: (values, inside) => `
-    <t:Panel${rest({ width: '660', height: '380', horizontalCenter: '0', ...values })}>
-      <t:Heading id="packName" top="28"/>
-      <t:Slots to="4" size="110" gap="12" horizontalCenter="0" top="88"/>
-      <t:Text id="buysLeft" tone="quiet" size="22" horizontalCenter="0" bottom="120"/>
-      <t:Button id="btnBuy" dye="gold" width="280" horizontalCenter="0" bottom="30"/>${inside}
-    </t:Panel>`,
-
   /** The tabs of a window with pages. With `back` the strip includes the corner, and `back` is the name of the back button in it. */
   ActTabs: ({ back, colour }, inside) =>
     `${strip(`left="${back ? 0 : CORNER}" right="0"`, colour)}${inside}${tabs}${back ? `<t:ActBack id="${back}"/>` : ''}`,

@@ -1,3 +1,4 @@
+import { Act } from '#wire/Act';
 import { Func } from '#wire/Func';
 import { UserRecord } from '#wire/UserRecord';
 import { type Goods, idsOf } from '#world/content/kit';
@@ -10,7 +11,6 @@ export const ACTIVE_PASS = 2703;
 export const WISH_PASS = 2643;
 export const COMBAT_PASS = 2653;
 export const RAPID_FREE = 166;
-export const RAPID_PAID = 167;
 
 /** Sells the paid rewards. The client finds their package in parameter 2. */
 const selling = (n: number, price: number) => ({ params: { 2: ids.row(n) }, packs: [{ id: ids.row(n), price }] });
@@ -56,7 +56,7 @@ export const activities: Activity[] = [
     tab: { group: Hub.orders, look: ['desert', 'sprint'], getway: Func.quickFight },
   },
   {
-    id: RAPID_PAID,
+    id: Act.rapidPassPaid,
     ...rapid,
     lines: rapidLines(paidGoods),
     params: { 2: ids.row(4) },

@@ -1,3 +1,4 @@
+import { Act } from '#wire/Act';
 import { ActiveOrderRecv, CombatFightOrderRecvAward_Req, OnActiveOrderRecvRet, OpcodeNewSrvPresent_Lottery_Req } from '#wire/MsgCommon';
 import { UserRecord } from '#wire/UserRecord';
 import type { Actor } from '#world/game/Actor';
@@ -5,7 +6,7 @@ import { answer, answerOk, type Feature } from '#world/game/Feature';
 import { actHooks, hasExtraBit, setExtraBit } from '../frame/server';
 import { resend } from '../ladder/claims';
 import { claimOfPass, type RecordPass, runPass } from '../ladder/recordPasses';
-import { ACTIVE_PASS, COMBAT_PASS, RAPID_PAID, WISH_PASS } from './activities';
+import { ACTIVE_PASS, COMBAT_PASS, WISH_PASS } from './activities';
 
 const slots = { progress: 1, bought: 2 };
 
@@ -39,6 +40,6 @@ export const rules = (): Feature => ({
   ],
   adds: [
     ...[active, wish, combat].flatMap((pass) => runPass(pass)),
-    actHooks.add(RAPID_PAID, { bought: (_, run) => setExtraBit(run, 0, 0), mayClaim: (_, run) => hasExtraBit(run, 0, 0) }),
+    actHooks.add(Act.rapidPassPaid, { bought: (_, run) => setExtraBit(run, 0, 0), mayClaim: (_, run) => hasExtraBit(run, 0, 0) }),
   ],
 });

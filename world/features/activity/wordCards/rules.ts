@@ -23,10 +23,10 @@ const WARES = [
 ];
 
 const ARENA_SHOP_TYPE = 213;
-const ARENA_EGG_ID = ARENA_SHOP_TYPE * GOODS_A_SHOP + 1;
-const ARENA_EGG = trade([Item.frostEgg, 1], [0, 1, 2], 4, 1);
+/** The first of the arena's wares. */
+const ARENA_EGG = ARENA_SHOP_TYPE * GOODS_A_SHOP + 1;
 const ARENA_WARES = [
-  ARENA_EGG,
+  trade([Item.frostEgg, 1], [0, 1, 2], 4, 1),
   trade([Item.smithsHammer, 5], [0, 1, 2], 1, 2),
   trade([Item.spiritDust, 200], [0, 1], 1, 3),
   trade([Item.gold, 20000], [2], 1, 5),
@@ -34,11 +34,11 @@ const ARENA_WARES = [
 
 /** The arena's egg can be bought only once in an edition. In new stock it is therefore sold out. */
 const eggOnce: Pick<Shop, 'onPurchase' | 'onRestock'> = {
-  onPurchase(actor, { items }) {
-    if (items === ARENA_EGG.items) running(actor, ARENA_SHOP).state.own.egg = 1;
+  onPurchase(actor, { id }) {
+    if (id === ARENA_EGG) running(actor, ARENA_SHOP).state.own.egg = 1;
   },
   onRestock(actor, { bought }) {
-    if (running(actor, ARENA_SHOP).state.own.egg) bought[ARENA_EGG_ID] = 1;
+    if (running(actor, ARENA_SHOP).state.own.egg) bought[ARENA_EGG] = 1;
   },
 };
 

@@ -7,7 +7,9 @@ import { Tween } from '#platform/tween/Tween';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
 const MAX_RATIO = 255;
-const clamp = (ratio: number) => (ratio > MAX_RATIO || ratio < 0 ? MAX_RATIO : ratio);
+/** A colour that begins outside the range lies at its end. */
+const firstRatio = (ratio: number) => (ratio > MAX_RATIO || ratio < 0 ? MAX_RATIO : ratio);
+const slideBy = (step: number) => (ratio: number) => Math.max(0, Math.min(ratio + step, MAX_RATIO));
 
 /** Lays colours over the ground that slide across it. */
 export class SkillEvtMapColorChg extends ZXSkillEvtBase<'mapColorChg'> {
@@ -20,7 +22,7 @@ export class SkillEvtMapColorChg extends ZXSkillEvtBase<'mapColorChg'> {
     super.Beg();
     if (!this.roleOwner) return false;
     const { colours, ratios } = this.param;
-    this.ratios = colours.map((_, i) => clamp(ratios?.[i] ?? 0));
+    this.ratios = colours.map((_, i) => firstRatio(ratios?.[i] ?? 0));
     this.passed = 0;
     this.veil = new Shape();
     this.veil.x = -10;
@@ -44,7 +46,7 @@ export class SkillEvtMapColorChg extends ZXSkillEvtBase<'mapColorChg'> {
     this.passed += dt;
     this.isEnd = this.passed > time;
     if (!slide) return;
-    this.ratios = this.ratios.map((ratio) => clamp(ratio + slide));
+    this.ratios = this.ratios.map(slideBy(slide));
     this.draw();
   }
 

@@ -1,8 +1,11 @@
 import '#core/controls/elements';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { s_skill_convert_rate } from '#game/data/tables/s_skill_convert_rate';
+import { MapLayerName } from '#game/map/MapLayerName';
+import { MapLayers } from '#game/map/MapLayers';
 import { MapMgr } from '#game/map/MapMgr';
 import { startMap } from '#game/map/testing/startMap';
+import type { Shape } from '#platform/display/Shape';
 import { testHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
 import { type Course, type Step, step } from '#world/content/skills/Show';
@@ -105,6 +108,17 @@ it('shows those again whom it has faded when it is broken off', () => {
   roleAt(1, 1).SkillMgr.Interrupt();
   testHost.advance(100);
   expect(alphas()).toEqual([1, 1, 1, 1]);
+});
+
+it.each([
+  [0, [255, 30, 240]],
+  [5, [255, 255, 255]],
+  [-5, [0, 0, 0]],
+])('colours that slide over the ground by %d stop at its end', (slide, ratios) => {
+  cast({ [SKILL]: { 0: step.mapColorChg({ colours: [1, 2, 3], ratios: [-1, 30, 240], time: 5000, slide }) } });
+  testHost.advance(2000);
+  const veil = MapLayers.Ins.GetLayer(MapLayerName.Ground_BEft).getChildAt(0) as Shape;
+  veil.draw(({ pieces }) => expect(pieces[0].paint.gradient?.ratios).toEqual(ratios));
 });
 
 it('shows a caster again whose skill is stopped while he fades', () => {

@@ -96,7 +96,7 @@ export class ZXMSBlessMgr {
       for (const event of [Evt.blessingCurrentRoundChanged, Evt.blessingWinnersChanged, Evt.blessingGiftsChanged])
         Observer.dispatchEvent(event);
     }
-    if (hadJoined !== this.GetJoinFlag()) Observer.dispatchEvent(hadJoined ? Evt.blessingJoinChanged2 : Evt.blessingJoinChanged1);
+    if (hadJoined !== this.GetJoinFlag()) Observer.dispatchEvent(hadJoined ? Evt.blessingJoinEnded : Evt.blessingJoined);
     Observer.dispatchEvent(Evt.blessingRoundChanged);
   }
 

@@ -3,20 +3,20 @@ import { errorTip_strGet } from '#core/base/tips';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
-import { ItemBase } from '#game/data/ItemBase';
+import type { ItemBase } from '#game/data/ItemBase';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { CalcuEmoney } from '#game/ui/common/main/rewards';
 import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
-import { type ActLine, isClaimedLine, linesOf } from '../frame/page/lines';
 import { buyInAct } from '../frame/page/offers';
-import { claimLine } from '../frame/page/requests';
+import { claimAll } from '../frame/page/requests';
 
 const BUYS_LEFT = 22000300;
 const FROM_VIP = 22000227;
@@ -42,10 +42,7 @@ function buysLeft({ ActID, ArrActItem, curPrg }: ActInfo): number {
 const lacksVipLevel = ({ ActID, u32Param2 }: ActInfo): boolean =>
   ActID >= 20001 && ActID <= 20099 && ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0) < u32Param2;
 
-/** Claims one line after the other, as each request has to wait for the answer to the one before. */
-function claimAll([first, ...others]: readonly ActLine[]): void {
-  if (first) claimLine(first.AItem.id, () => claimAll(others));
-}
+const isDiamonds = ({ itemType }: ItemBase): boolean => itemType === Item.diamonds;
 
 /** `p` shows the diamonds, `p0` to `p2` the other items. */
 const parts = { title: Label, desc: Label, p: Component, others: each(Component, 0, 2, 'p#'), btn_do: Button };
@@ -59,15 +56,14 @@ export class WndAct_CyclicEeveryDayPay_tbl extends BaseItemRenderer<typeof parts
   OnDataChg(): void {
     const { ui } = this;
     const { actInfo, rmb, emoney } = this.data;
-    const items = actInfo.ArrActItem.at(0)?.ArrItem ?? [];
-    const diamonds = items.reduce((sum, { itemType, itemNum }) => (itemType === Item.diamonds ? sum + itemNum : sum), emoney);
+    const items = CalcuEmoney(actInfo.ArrActItem.at(0)?.ArrItem ?? [], emoney);
     const left = buysLeft(actInfo);
     ui.title.text = lacksVipLevel(actInfo) ? strFormat(FROM_VIP, actInfo.u32Param2) : strFormat(BUYS_LEFT, left);
     ui.desc.text = actInfo.title;
-    showRewards([ui.p], diamonds ? [new ItemBase(Item.diamonds, diamonds)] : []);
+    showRewards([ui.p], items.filter(isDiamonds));
     showRewards(
       ui.others,
-      items.filter(({ itemType }) => itemType !== Item.diamonds),
+      items.filter((one) => !isDiamonds(one)),
     );
     ui.btn_do.label = FREE_PACKS.includes(actInfo.ActID) ? strGet(FREE) : rmb;
     setComponentGray(ui.btn_do, !left || lacksVipLevel(actInfo));
@@ -77,7 +73,7 @@ export class WndAct_CyclicEeveryDayPay_tbl extends BaseItemRenderer<typeof parts
     const { actInfo } = this.data;
     if (!buysLeft(actInfo)) errorTip_strGet(NONE_LEFT);
     else if (lacksVipLevel(actInfo)) errorTip_strGet(VIP_TOO_LOW);
-    else if (FREE_PACKS.includes(actInfo.ActID)) claimAll(linesOf(actInfo.ActID).filter((line) => !isClaimedLine(line)));
+    else if (FREE_PACKS.includes(actInfo.ActID)) claimAll(actInfo.ActID);
     else buyInAct(actInfo.ActID, actInfo.u32Param2);
   }
 }

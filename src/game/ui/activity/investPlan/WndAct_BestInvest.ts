@@ -12,6 +12,7 @@ import { FuncOpen } from '#game/flag/check';
 import type { ActInfo } from '#game/model/ActInfo';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { FrmTimeToStr } from '#game/model/timeTexts';
+import { AttrObser } from '#game/msg/AttrObser';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { Diamond } from '#game/ui/common/money';
@@ -71,14 +72,14 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     window: WND.WndAct_BestInvest,
     act: Act.investPlan,
     countdown: { to: (info) => info && this.LeftEnd, label: 'timer', form: (left) => strFormat(this.timeText, FrmTimeToStr(left)) },
-    redraw: { events: [Evt.actOperationAnswered], amounts: [Item.diamonds] },
+    redraw: { events: [Evt.actOperationAnswered] },
   };
 
   Open(): void {
     this.OpenWnd();
   }
 
-  /** The end of the activity, to be compared with `now`; 0 without the activity. */
+  /** Until he invests, the player has a day from the activity's start. After that, the plan ends with the activity. 0 without the activity. */
   get EndTime(): number {
     const { info } = this;
     return info ? timeOfYYMMDDHHMM(info.i64FlagExtra1 ? info.endTime : info.startTime + NEXT_DAY) : 0;
@@ -93,7 +94,17 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     this.tap(this.ui.btnPay, () => this.OnBtnPay());
   }
 
+  override OnInit(): void {
+    this.subscriptions.on(AttrObser, Item.diamonds, this.PartUI_Offer);
+  }
+
   override OnUpdateUI(): void {
+    this.PartUI_Offer();
+    fillList(this.ui.DataList, sortedLines(Act.investPlan));
+    MoveListFocus(this.ui.DataList, 0, ROW_HEIGHT);
+  }
+
+  private PartUI_Offer(): void {
     const { ui, info } = this;
     if (!info) return;
     const { u32Param2: goal, u32Param3: cost, i64FlagExtra1: invested, i64FlagExtra2: recharged } = info;
@@ -106,8 +117,6 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     ui.btnBuy.enabled = !invested;
     ui.btnBuy.icon = invested ? '' : IconInfoMgr.Ins.QueryItem(Item.diamonds);
     ui.btnBuy.label = invested ? strGet(INVESTED) : strFormat(INVEST, cost);
-    fillList(ui.DataList, sortedLines(Act.investPlan));
-    MoveListFocus(ui.DataList, 0, ROW_HEIGHT);
   }
 
   override OnHideWindow(): void {

@@ -17,7 +17,7 @@ export enum BuyLimit {
 
 const KIND_NAMES: Readonly<Record<number, number | undefined>> = { [BuyLimit.day]: 30000000419, [BuyLimit.cycle]: 30000000420 };
 
-export interface ListedPack extends Required<Omit<Pack, 'title'>> {
+export interface ListedPack extends Required<Pack> {
   readonly actInfo: ActInfo;
   readonly IsSellAll: boolean;
 }

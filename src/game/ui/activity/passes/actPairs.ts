@@ -1,5 +1,6 @@
 /** Orders that are two activities: a free one, and a paid one with lines of the same steps. */
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { Act } from '#wire/Act';
 import { type ActLine, isClaimableLine, isClaimedLine, linesOf } from '../frame/page/lines';
 
 export interface ActPair {
@@ -10,7 +11,7 @@ export interface ActPair {
 }
 
 export const ACT_PAIRS: readonly ActPair[] = [
-  { act1: 166, act2: 167, rule: 420000070 },
+  { act1: 166, act2: Act.rapidPassPaid, rule: 420000070 },
   { act1: 2680, act2: 2681, rule: 320000645 },
 ];
 

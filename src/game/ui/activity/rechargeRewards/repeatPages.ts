@@ -5,6 +5,7 @@ import { singleton } from '#core/host/singleton';
 import { each, optional } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
+import { ItemBase } from '#game/data/ItemBase';
 import { item } from '#game/ui/common/item';
 import { Diamond } from '#game/ui/common/money';
 import { showRewards } from '#game/ui/common/showRewards';
@@ -54,7 +55,7 @@ abstract class RepeatPage extends ActPage<typeof parts> {
   }
 }
 
-/** Further items stand beside the counted one, each with the amount of one repeat. */
+/** Further items stand beside the counted one. Until there is something to claim, they show the amounts of one repeat. */
 export class WndAct_HolidayPay extends RepeatPage {
   static get Ins(): WndAct_HolidayPay {
     return singleton(this);
@@ -64,7 +65,9 @@ export class WndAct_HolidayPay extends RepeatPage {
 
   protected override showSlots(repeats: Repeats): void {
     super.showSlots(repeats);
-    showRewards(this.ui.slots, repeats.items.slice(1));
+    const times = Math.max(1, repeats.times);
+    const others = repeats.items.slice(1).map(({ itemType, itemNum }) => new ItemBase(itemType, itemNum * times));
+    showRewards(this.ui.slots, others);
   }
 }
 

@@ -14,6 +14,8 @@ const RECHARGE = 30000185;
 export interface Repeats {
   /** What one repeat brings. Its first item is the one that is counted. */
   readonly items: readonly ItemBase[];
+  /** How many repeats are earned and not yet claimed. */
+  readonly times: number;
   /** How many of the first item are earned and not yet claimed. */
   readonly claimable: number;
   /** The recharge that the next repeat still takes. */
@@ -22,8 +24,9 @@ export interface Repeats {
 
 /** A line without a goal earns nothing. */
 export function countRepeats(goal: number, progress: number, items: readonly ItemBase[]): Repeats {
-  if (goal <= 0) return { items, claimable: 0, missing: 0 };
-  return { items, claimable: (items.at(0)?.itemNum ?? 0) * Math.floor(progress / goal), missing: goal - (progress % goal) };
+  if (goal <= 0) return { items, times: 0, claimable: 0, missing: 0 };
+  const times = Math.floor(progress / goal);
+  return { items, times, claimable: (items.at(0)?.itemNum ?? 0) * times, missing: goal - (progress % goal) };
 }
 
 export function repeatsOf(actId: number): Repeats {

@@ -12,7 +12,7 @@ export const USER_ID_FIRST = 1_000_000;
 const MAY_NOT_TALK = 20010462;
 const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
-/** Seconds between two lines of a player, in the world's channel and in his guild's. */
+/** Nothing reads these two pauses. `LineSender` keeps the real one, `SEND_TIME_INTERVAL` of `s_config`. */
 export const Worid_Barrage1_CdTime = 10;
 export const Guild_CdTime = 5;
 

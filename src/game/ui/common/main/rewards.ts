@@ -61,9 +61,9 @@ export function CalcuItemBaseTotal(totals: Record<number, number>, items: readon
   for (const { itemType, itemNum } of items) totals[itemType] = (totals[itemType] ?? 0) + itemNum;
 }
 
-/** Adds diamonds to a gift. They stand first in the list. */
+/** Adds diamonds to those of a gift. They stand first in the list, as one item. */
 export function CalcuEmoney(items: readonly ItemBase[], diamonds: number): ItemBase[] {
-  const own = items.find(({ itemType }) => itemType === Item.diamonds)?.itemNum ?? 0;
+  const sum = items.reduce((total, { itemType, itemNum }) => (itemType === Item.diamonds ? total + itemNum : total), diamonds);
   const others = items.filter(({ itemType }) => itemType !== Item.diamonds);
-  return own + diamonds > 0 ? [new ItemBase(Item.diamonds, own + diamonds), ...others] : others;
+  return sum > 0 ? [new ItemBase(Item.diamonds, sum), ...others] : others;
 }

@@ -15,9 +15,6 @@ import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgCommon';
 import { PlayerFlag } from '#wire/PlayerFlag';
 
-/** The ids of the two activities. */
-const FIRST_RECHARGE_BONUS = 158;
-
 /** How often the player has bought each package, and the bonus for his next purchase. */
 export class RechargeMgr {
   static get Ins(): RechargeMgr {
@@ -33,7 +30,7 @@ export class RechargeMgr {
   /** Whether the package shows the four-fold reward of the first recharge. */
   CheckAct4Rate(packageId: number): boolean {
     if (!s_rmbpackage_lev.Ins.Query(packageId)?.sk_first_reward) return false;
-    if (running(FIRST_RECHARGE_BONUS)?.curPrg === 0) return true;
+    if (running(Act.firstRechargeBonus)?.curPrg === 0) return true;
     return !BitTest(ZXComAttrMgr.Ins.Query(Attr.flags, 0), PlayerFlag.firstRewardsMayNotShow);
   }
 

@@ -3,7 +3,7 @@ import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { itemsOfPack, priceOfPack } from '#game/ui/activity/frame/page/packs';
-import { claimLine } from '#game/ui/activity/frame/page/requests';
+import { claimAll } from '#game/ui/activity/frame/page/requests';
 import { sk_relRmb } from '#game/ui/common/money';
 import { DoAddRmb } from '../pay/DoAddRmb';
 
@@ -43,9 +43,5 @@ export function barePrice(packageId: number): number {
 /** Buys the pack or, if it is free, claims it. */
 export function takePack({ info, packageId }: ActPack): void {
   if (packageId) DoAddRmb(packageId);
-  else claimAll(info.ArrActItem.map(({ id }) => id));
-}
-
-function claimAll([first, ...others]: readonly number[]): void {
-  if (first) claimLine(first, () => claimAll(others));
+  else claimAll(info.ActID);
 }

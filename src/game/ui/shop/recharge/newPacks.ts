@@ -3,6 +3,7 @@
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { GetMergeDay, GetSrvOpenDay } from '#game/model/time';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import { Act } from '#wire/Act';
 import { UserData } from '#wire/UserData';
 
 const SEEN = 0;
@@ -14,8 +15,8 @@ const MARKS = new Map<number, { readonly key: number; readonly isDue: () => bool
   [1049, { key: UserData.gift1049Seen, isDue: () => GetSrvOpenDay() > 5 }],
   [1050, { key: UserData.gift1050Seen, isDue: () => GetSrvOpenDay() > 3 }],
   [1058, { key: UserData.gift1058Seen, isDue: () => GetMergeDay() > 0 }],
-  // The server sends this activity only to players with a god weapon.
-  [1082, { key: UserData.gift1082Seen, isDue: () => true }],
+  // `QueryActInfo` has it only for players with a god weapon.
+  [Act.godWeaponPacks, { key: UserData.gift1082Seen, isDue: () => true }],
 ]);
 
 export function isNewPack(activity: number): boolean {

@@ -53,7 +53,7 @@ export function fullPriceOfPack(packageId: number, percentOff: number): string {
 }
 
 /** A package that can be bought once for each line of its activity. Each purchase brings the items of the next line. */
-export function packOfLines({ ArrActItem: lines, curPrg }: ActInfo, packageId: number): Required<Omit<Pack, 'title'>> {
+export function packOfLines({ ArrActItem: lines, curPrg }: ActInfo, packageId: number): Required<Pack> {
   return { packageId, items: (lines[curPrg] ?? lines.at(-1))?.ArrItem ?? [], limit: lines.length, bought: curPrg };
 }
 
