@@ -46,10 +46,11 @@ beforeEach(() => {
   arrive(GOOD, 3, 4, 5);
 });
 
-it('shows the choice that new pieces bring about, sends it once, and is free again after a refusal', () => {
+it('keeps the choice whose price it shows until part of it goes, sends it once, and is free again after a refusal', () => {
   const { ui } = openTestWindow(WndCompEquip);
-  expect(ui.cost_money.text).toBe('20');
   arrive(PLAIN, 6);
+  expect(ui.cost_money.text).toBe('20');
+  receive(wire.parseEquipDel, [{ ID: 4, TypeID: GOOD }]);
   expect(ui.cost_money.text).toBe('10');
   tapObject(ui.btnCompound);
   tapObject(ui.btnCompound);

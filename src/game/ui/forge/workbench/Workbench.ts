@@ -83,12 +83,14 @@ export class Workbench<T> {
 
   /**
    * Called whenever something may have come or gone, with all that can be chosen now. What the player has chosen himself stays, as far as it
-   * is still there; only a suggestion is made anew. While the bench is busy, it keeps what it is using.
+   * is still there. So does a suggestion, whose price he may be reading: it only makes way if part of it has gone, or for a larger one. While
+   * the bench is busy, it keeps what it is using.
    */
   renew(all: readonly T[], suggestion?: readonly T[]): void {
     if (this.busy) return;
-    if (suggestion && this.chosen === this.suggested) this.suggest([...suggestion]);
-    else this.chosen = this.ids.flatMap((id) => all.find((material) => this.idOf(material) === id) ?? []);
+    const left = this.ids.flatMap((id) => all.find((material) => this.idOf(material) === id) ?? []);
+    if (!suggestion || this.chosen !== this.suggested) this.chosen = left;
+    else this.suggest(left.length < this.chosen.length || left.length < suggestion.length ? [...suggestion] : left);
   }
 
   /** Draws the chosen materials. Slots without a material hide. */
