@@ -18,7 +18,7 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import { ImmUITween2End, ResetAnimationGroup } from './animations';
 import { ResetCtrlPos, SetBMFontAndText } from './controls';
 import { AddCtrlPosSizeLsn } from './followControl';
-import { keepScrolled, ListAlign, MoveListFocus } from './listFocus';
+import { keepScrolled, ListAlign, MoveListFocus, readAsNews } from './listFocus';
 import { fillList } from './lists';
 import { visible } from './visible';
 
@@ -125,6 +125,23 @@ describe('scrolling a list to an item', () => {
     const seen = [redraw(7)];
     list.stage?.touch.wheel(10, 10, 0, 100);
     expect([...seen, redraw(0), redraw(2)]).toEqual([700, 800, 800]);
+  });
+
+  it('is not done by news once the player has touched the list, except at its end, which a chat follows', () => {
+    const { list } = makeList(20);
+    const hear = (index: number) => {
+      readAsNews(() => MoveListFocus(list, index, 100));
+      testHost.advance(100);
+      return list.scrollV;
+    };
+    const seen = [hear(5)];
+    list.stage?.touch.wheel(10, 10, 0, 100);
+    seen.push(hear(5), hear(7), hear(99));
+    list.stage?.touch.wheel(10, 10, 0, 5000);
+    testHost.frame();
+    const end = list.scrollV;
+    for (const item of [21, 22]) (list.dataProvider as ArrayCollection).addItem(item);
+    expect([...seen, hear(99) - end]).toEqual([500, 600, 600, 600, 200]);
   });
 
   it('keeps the item where it is until the player touches the list', () => {

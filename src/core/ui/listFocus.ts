@@ -87,9 +87,10 @@ const isHorizontal = (viewport: Viewport): boolean => viewport instanceof Group 
 export function MoveListFocus(list: DataGroup, index: number, itemSize: number, align = 0, keep = false, direction = 0): void {
   const scroller = GetListScroller(list);
   const viewport = scroller?.viewport;
-  if (!viewport || (isNews && isTouched(viewport))) return;
+  const offset = index * itemSize;
+  if (!viewport || (isNews && isTouched(viewport) && !followsEnd(viewport, offset))) return;
   held.get(viewport)?.end();
-  const focus = new Focus(viewport, index * itemSize, itemSize, keep ? align : 0);
+  const focus = new Focus(viewport, offset, itemSize, keep ? align : 0);
   held.set(viewport, focus);
   scroller.stopAnimation();
   focus.apply(direction ? direction === 1 : isHorizontal(list));
@@ -108,6 +109,10 @@ export function readAsNews(read: () => void): void {
 
 /** Whether the player has touched a viewport since it was last moved to an item. */
 const isTouched = (viewport: Viewport): boolean => held.get(viewport)?.holding === false;
+
+/** Whether a viewport stands at its end and is led there again, as a chat is by each new line. */
+const followsEnd = ({ scrollV, height, contentHeight }: Viewport, offset: number): boolean =>
+  offset >= contentHeight && scrollV + height >= contentHeight - 1;
 
 /** Lets `redraw` fill everything inside an object again. Lists stay where the player has scrolled them. */
 export function keepScrolled(inside: DisplayObject, redraw: () => void): void {
