@@ -18,10 +18,6 @@ const LAPSES: Readonly<Record<string, readonly string[]>> = {
     'Msgh5new.ActNpcClickReq',
     'Msgh5new.SkyDropRedPackageReq',
   ],
-  'only the line of the current day can be claimed': [
-    'Msgh5new.CreateActivityReceiveGift {"lineId":695',
-    'Msgh5new.CreateActivityReceiveGift {"lineId":7120',
-  ],
   'a free try is not a reward': [
     'MsgLottery.CreatePickCard',
     'MsgCommon.CreateUserWishLotteryReq',

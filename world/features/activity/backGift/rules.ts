@@ -3,10 +3,10 @@ import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { type Feature, refuseUnless } from '#world/game/Feature';
 import { attributeOf, type Good, give, packageOf } from '#world/game/goods';
-import { ownsSkin, refuseOwnedSkins } from '../../hero/skins/wardrobe';
-import { type Offer, offers, orderNow } from '../../shop/pay/orders';
-import { answerOperation, POPUP, running, runOf, tellAct } from '../frame/server';
-import { offerAnew, runOfOrder } from '../packs/selling';
+import { needsNoMore, refuseNeedless } from '../../hero/skins/wardrobe';
+import { type Offer, offers } from '../../shop/pay/orders';
+import { advanceAct, answerOperation, endOfOrders, POPUP, running, runOf } from '../frame/server';
+import { offerAnew } from '../packs/selling';
 import { AFTER_THE_CALENDAR, isBack } from '../packs/uninvited';
 import { CHOOSABLE_GIFT, FIXED_GIFT, LIMIT, PACKAGE } from './activities';
 
@@ -33,16 +33,15 @@ const gift: Offer = {
     const { state } = running(actor, Act.backGift);
     const reward = rewardOf(actor, state.own.chosen);
     refuseUnless(reward && state.progress < LIMIT, 'nothing is chosen, or the gift is sold out');
-    refuseOwnedSkins(actor, [reward]);
+    refuseNeedless(actor, [reward]);
   },
   choice: (actor) => [runOf(actor, Act.backGift)?.state.own.chosen ?? 0],
-  isSoldOut: (actor, order) => (runOfOrder(actor, Act.backGift, order)?.state.progress ?? 0) >= LIMIT,
-  deliver(actor, packageId, order = orderNow(actor, packageId)) {
-    const run = runOfOrder(actor, Act.backGift, order);
-    if (run) run.state.progress++;
+  until: (actor) => endOfOrders(actor, Act.backGift),
+  isSoldOut: (actor) => (runOf(actor, Act.backGift)?.state.progress ?? 0) >= LIMIT,
+  deliver(actor, order) {
     // An older order whose choice is gone brings the first reward that is of use.
-    const reward = rewardOf(actor, order.choice[0]) ?? rewardsOf(actor).find(({ itemType }) => !ownsSkin(actor, itemType));
+    const reward = rewardOf(actor, order.choice[0]) ?? rewardsOf(actor).find(({ itemType }) => !needsNoMore(actor, itemType));
     give(actor, [...(reward ? [reward] : []), ...packageOf(actor.server, FIXED_GIFT)], POPUP);
-    tellAct(actor, Act.backGift);
+    advanceAct(actor, Act.backGift);
   },
 };

@@ -2,9 +2,8 @@ import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { type Feature, refuseUnless } from '#world/game/Feature';
 import { attributeOf, type Good, give, packageOf } from '#world/game/goods';
-import { type Offer, offers, orderNow } from '../../shop/pay/orders';
-import { answerOperation, POPUP, running, runOf, tellAct } from '../frame/server';
-import { runOfOrder } from '../packs/selling';
+import { type Offer, offers } from '../../shop/pay/orders';
+import { advanceAct, answerOperation, endOfOrders, POPUP, running, runOf } from '../frame/server';
 import { CUSTOM_GIFT, PACKAGE, SLOT_GIFTS } from './activities';
 import { PURCHASES } from './content';
 
@@ -34,16 +33,15 @@ const gift: Offer = {
     refuseUnless(isComposed(actor, state.extras) && state.progress < limitOf(actor), 'a slot is empty, or the gift is sold out');
   },
   choice: (actor) => runOf(actor, CUSTOM_GIFT)?.state.extras ?? [],
-  isSoldOut: (actor, order) => (runOfOrder(actor, CUSTOM_GIFT, order)?.state.progress ?? 0) >= limitOf(actor),
-  deliver(actor, packageId, order = orderNow(actor, packageId)) {
-    const run = runOfOrder(actor, CUSTOM_GIFT, order);
-    if (run) run.state.progress++;
+  until: (actor) => endOfOrders(actor, CUSTOM_GIFT),
+  isSoldOut: (actor) => (runOf(actor, CUSTOM_GIFT)?.state.progress ?? 0) >= limitOf(actor),
+  deliver(actor, order) {
     // An older order whose choice is gone brings the first reward of each slot.
     give(
       actor,
       SLOT_GIFTS.map((_, slot) => offered(actor, slot, order.choice[slot])[0]),
       POPUP,
     );
-    tellAct(actor, CUSTOM_GIFT);
+    advanceAct(actor, CUSTOM_GIFT);
   },
 };

@@ -15,6 +15,7 @@ const eachDay = (days: number, lineOf: (day: number) => Line): Line[] => Array.f
 
 const weekOfTasks = (title: string, goal: number, goodsOf: (day: number) => Goods) => ({
   schedule: everyDays(7),
+  claimedDaily: true,
   lines: eachDay(7, (day) => ({ goal, title: `Day ${day}: ${title}`, goods: goodsOf(day), params: { 2: day } })),
 });
 

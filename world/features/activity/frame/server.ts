@@ -1,6 +1,6 @@
 /** Everything that a feature's rules need from the calendar, in one import. See `docs/activities.md`. */
 export { isThere, packedEnd, packedTime, sendSeries, setOff, wasSetOff } from './calendar/announcing';
-export { boughtOf } from './calendar/packs';
+export { boughtOf, endOfOrders } from './calendar/packs';
 export {
   addScore,
   advanceAct,

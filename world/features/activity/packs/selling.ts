@@ -1,11 +1,9 @@
 /** The ways in which activities sell packages. Pass these hooks to `actHooks.add`. */
 import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
-import { startOfDay } from '#world/game/calendar';
 import { progressOf, reachGoal, resetGoals } from '#world/game/goals';
 import { attributeOf } from '#world/game/goods';
-import { ownsSkin } from '../../hero/skins/wardrobe';
-import type { Ordered } from '../../shop/pay/orders';
+import { needsNoMore } from '../../hero/skins/wardrobe';
 import { DIAMONDS_A_UNIT } from '../../shop/pay/packages';
 import { type Pack, packsOf } from '../frame/calendar/Activity';
 import { type ActHooks, boughtOf, isRunning, payLine, type Run, runOf, setOff } from '../frame/server';
@@ -27,23 +25,13 @@ export const paysNextLine: ActHooks = { ...countsPurchases, bought: (actor, run)
 
 /** For `mayBuy`: whether the player owns none of the skins in the next line. */
 export const hasNewSkins = (actor: Actor, run: Run): boolean =>
-  !(run.activity.lines?.[purchasesIn(run)]?.goods ?? []).some(([itemType]) => ownsSkin(actor, itemType));
+  !(run.activity.lines?.[purchasesIn(run)]?.goods ?? []).some(([itemType]) => needsNoMore(actor, itemType));
 
 /**
  * For packages that are bought in their order, each once. If they are in `packs`, each lets the player claim the next line: the goals of the
  * lines are then 1, 2, 3…
  */
 export const sellsInOrder: ActHooks = { ...countsPurchases, mayBuy: (_, run, pack) => isNext(run, pack) };
-
-/**
- * The activity to whose limit an order counts. Undefined if the edition in which it was made is gone: then the order is delivered, and the
- * current edition still has all its purchases.
- */
-export function runOfOrder(actor: Actor, actId: number, { madeAt }: Pick<Ordered, 'madeAt'>): Run | undefined {
-  const run = runOf(actor, actId);
-  const countsFrom = run?.activity.daily ? startOfDay(actor.now) : run?.edition.start;
-  return countsFrom && madeAt >= countsFrom ? run : undefined;
-}
 
 /** Converts diamonds, in which recharges are counted, into whole units of money. */
 export const moneyOf = (diamonds: number): number => Math.floor(diamonds / DIAMONDS_A_UNIT);

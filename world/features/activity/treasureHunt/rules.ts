@@ -5,7 +5,8 @@ import type { Actor } from '#world/game/Actor';
 import type { Feature } from '#world/game/Feature';
 import { give, packageOf } from '#world/game/goods';
 import { progressRecord } from '../frame/calendar/progress';
-import { actHooks, POPUP, type Run } from '../frame/server';
+import type { Pack } from '../frame/records';
+import { actHooks, boughtOf, POPUP, type Run } from '../frame/server';
 import { CHEST, HUNT } from './activities';
 
 /** The treasure hunt. Each purchase moves the runner by one step, and the last one opens the chest. */
@@ -14,9 +15,12 @@ export const rules = (): Feature => ({
 });
 
 /** Moves the runner. The client must get this message after the progress, but before the rewards of the lines. */
-function step(actor: Actor, run: Run): void {
+function step(actor: Actor, run: Run, pack: Pack): void {
+  // Steps that were ordered on other days can be paid after the last one.
+  if (run.state.progress >= LAST_STEP) return;
   run.state.progress++;
-  run.state.extras[0] = actor.now;
+  // By this time the client knows whether today's step is bought. One that was ordered on another day does not count.
+  if (boughtOf(run, pack)) run.state.extras[0] = actor.now;
   actor.send(parseActInfoUpdate, progressRecord(actor, run));
   actor.send(OnTreasureRunnerMove, { actId: HUNT });
   if (run.state.progress === LAST_STEP) give(actor, packageOf(actor.server, CHEST), POPUP);

@@ -17,7 +17,7 @@ import { mapModes } from '#world/features/pve/progress/modes';
 import { isOpenNow, progressIn, tellModes } from '#world/features/pve/progress/progress';
 import { offers } from '#world/features/shop/pay/orders';
 import type { Actor } from '#world/game/Actor';
-import { dayNumber, dayOf } from '#world/game/calendar';
+import { dayNumber, dayOf, nextTimeOfDay } from '#world/game/calendar';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { attributeOf, give, packageOf, take } from '#world/game/goods';
@@ -84,6 +84,7 @@ export const rules = (): Feature => ({
     rankings.add(Ranking.guildBossMembers, rankMembers),
     offers.add(PAY_PACK, {
       check: (actor) => refuseUnless(guildOf(actor) && !hasBoughtPack(actor), 'the pack is for members, once a day'),
+      until: ({ now }) => nextTimeOfDay(now, 0),
       deliver(actor) {
         purchases.of(actor.player).packDay = dayOf(actor.now);
         give(actor, packageOf(actor.server, TICKET_GIFT), GainGroup.itemUse);

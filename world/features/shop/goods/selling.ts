@@ -6,7 +6,7 @@ import { countDeed } from '#world/game/deeds';
 import { refuseUnless } from '#world/game/Feature';
 import type { Good } from '#world/game/goods';
 import { give, joined, take } from '#world/game/goods';
-import { refuseOwnedSkins } from '../../hero/skins/wardrobe';
+import { refuseNeedless } from '../../hero/skins/wardrobe';
 import type { Shop, Ware } from './Shop';
 import type { ListedWare } from './stock';
 import { isUnlocked, stockOf } from './stock';
@@ -28,7 +28,7 @@ export function sell(actor: Actor, shop: Shop, offered: ListedWare, count: numbe
   refuseUnless(!chooseOne || items[choice - 1], `goods ${id} has no choice ${choice}`);
 
   const goods = times(chooseOne ? [items[choice - 1]] : items, count);
-  refuseOwnedSkins(actor, goods);
+  refuseNeedless(actor, goods);
 
   shop.onPurchase?.(actor, offered, count);
   take(actor, priceOf(offered, count));

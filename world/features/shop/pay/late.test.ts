@@ -13,11 +13,15 @@ import { pieceOf } from '#world/content/ids';
 import { documents } from '#world/content/tables/documents';
 import { PACKAGE as BACK_GIFT } from '#world/features/activity/backGift/activities';
 import { CUSTOM_GIFT, PACKAGE as CUSTOM_PACKAGE } from '#world/features/activity/customGift/activities';
+import { activities as dailyActivities } from '#world/features/activity/cyclicPacks/activities';
 import { DAY_PACKS } from '#world/features/activity/eudemonArena/activities';
+import { packsOf } from '#world/features/activity/frame/calendar/Activity';
 import { lineIdOf } from '#world/features/activity/frame/records';
-import { setOff } from '#world/features/activity/frame/server';
+import { advanceAct, setOff } from '#world/features/activity/frame/server';
 import { STAGES } from '#world/features/activity/orders/content';
 import { ids as orderIds } from '#world/features/activity/packOrders/activities';
+import { MONEY_TIERS, activities as tierActivities } from '#world/features/activity/tieredPacks/activities';
+import { HUNT, STEP_PACK } from '#world/features/activity/treasureHunt/activities';
 import { dailyPacks, packageIdOf } from '#world/features/shop/recharge/packs';
 import type { Actor } from '#world/game/Actor';
 import type { GameServer } from '#world/game/GameServer';
@@ -34,12 +38,15 @@ const MONDAY = Date.parse('2026-01-05T23:50:00+08:00');
 const KAEDE = pieceOf(102100);
 const LIMITED_GIFT = offerIdOf(USER_LIMIT_GIFT_TYPE.card_star);
 const DAILY_PACK = packageIdOf(dailyPacks[0]);
+const BREAKFAST = dailyActivities.flatMap(packsOf)[0].id;
+const TIERS = tierActivities.filter(({ id }) => id === MONEY_TIERS).flatMap(packsOf);
 
+const tables = new Tables(documents());
 let server: GameServer;
 let ada: RawClient;
 
 beforeEach(() => {
-  server = openServer({ tables: new Tables(documents()), clock: () => MONDAY, ageDays: 70 });
+  server = openServer({ tables, clock: () => MONDAY, ageDays: 70 });
   ada = new RawClient(server).enter(1001);
 });
 
@@ -126,15 +133,22 @@ it('a pass whose next stage has begun brings all that its own stage would have g
   expect(order(stage.packageId)?.packageId).toBe(0);
 });
 
-it('an order that was saved without a choice brings the current one, and something of use when that is gone', () => {
+it('an order that an older world has saved brings the current choice and, after the end, something of use or its price in diamonds', () => {
   setOff(actor(), Act.backGift);
+  setOff(actor(), MONEY_TIERS);
   choose(Act.backGift, Item.moonlitFox);
-  const made = [order(BACK_GIFT), order(BACK_GIFT)];
-  for (const saved of Object.values(server.realm.parts['shop/orders'] as object)) delete saved.choice;
-  const types = [Item.queenOfTheThaw, Item.moonlitFox, Item.diamonds];
-  expect(gainsOf(types, () => pay(made[0]))).toEqual([0, 1, 980]);
+  const made = [BACK_GIFT, BACK_GIFT, TIERS[0].id, BREAKFAST].map(order);
+  const saved = () => Object.values(server.realm.parts['shop/orders'] as object);
+  for (const one of saved()) delete one.choice;
+  const types = [Item.queenOfTheThaw, Item.moonlitFox, Item.breakthroughStone, Item.diamonds];
+  expect(gainsOf(types, () => pay(made[0]))).toEqual([0, 1, 0, 980]);
   server.world.pass(8 * DAY_S);
-  expect(gainsOf(types, () => pay(made[1]))).toEqual([1, 0, 980]);
+  for (const one of saved()) delete one.late;
+  expect(made.slice(1).map((one) => gainsOf(types, () => pay(one)))).toEqual([
+    [1, 0, 0, 980],
+    [0, 0, 0, 60],
+    [0, 0, 10, 10],
+  ]);
 });
 
 it('packs with a day or an order of their own, which are still sold in theirs after an old one is paid', () => {
@@ -154,4 +168,26 @@ it('packs with a day or an order of their own, which are still sold in theirs af
     pay(made);
   }
   expect(gainsOf([Item.emberEgg], () => ada.say(CreateActivityReceiveGift, { lineId: lineIdOf(ARENA_PACKS, 0) }))).toEqual([2]);
+});
+
+it('a tier of an offer that has ended during the day, which is sold from its first tier on when it is renewed', () => {
+  setOff(actor(), MONEY_TIERS);
+  pay(order(TIERS[0].id));
+  const late = order(TIERS[1].id);
+  server.world.pass(72 * HOUR_S);
+  setOff(actor(), MONEY_TIERS);
+  expect(gainsOf([Item.gold, Item.diamonds], () => pay(late))).toEqual([150_000, 300]);
+  for (const { id, price } of TIERS) expect(gainsOf([Item.gold], () => pay(order(id)))).toEqual([5000 * price]);
+});
+
+it('a step of the treasure hunt, which counts as long as the hunt goes on and leaves the step of the day, and the chest after its end', () => {
+  const types = [Item.recruitmentScroll, Item.heroChest, Item.diamonds];
+  advanceAct(actor(), HUNT, 5);
+  const late = [order(STEP_PACK), order(STEP_PACK)];
+  server.world.pass(HOUR_S);
+  expect(gainsOf(types, () => pay(late[0]))).toEqual([1, 0, 60]);
+  expect(order(STEP_PACK)?.packageId).toBe(STEP_PACK);
+  server.world.pass(14 * DAY_S);
+  expect(gainsOf(types, () => pay(late[1]))).toEqual([1, 1, 60]);
+  expect(gainsOf(types, () => pay(order(STEP_PACK)))).toEqual([1, 0, 60]);
 });

@@ -12,13 +12,14 @@ import { offers, takePayment } from './orders';
 /** A package that costs 68, brings 680 diamonds, and can be owned only once. */
 const CARD = 65;
 
+const tables = new Tables(documents());
 let server: GameServer;
 let ada: RawClient;
 let now: number;
 
 beforeEach(() => {
   now = 0;
-  server = openServer({ tables: new Tables(documents()), clock: () => now });
+  server = openServer({ tables, clock: () => now });
   ada = new RawClient(server).enter(1001);
 });
 
@@ -65,7 +66,7 @@ it('leaves an order open and gives nothing of it while its goods cannot be given
     if (isBroken) throw new Error('no goods');
   };
   const rules = rulesOf({ broken: { adds: [offers.add(1, { deliver })] } }, 'shop/pay');
-  server = openServer({ tables: new Tables(documents()), rules });
+  server = openServer({ tables, rules });
   ada = new RawClient(server).enter(1001);
   const paid = () => [Attr.diamonds, Attr.rechargeTotal].map(attribute);
   const [, broken] = [order(2), order(1)];

@@ -11,10 +11,11 @@ import { Cases, Signal } from '#world/game/additions';
 import { countDeed } from '#world/game/deeds';
 import { Refusal, refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
-import { addToAttribute, attributeOf, give, packageOf } from '#world/game/goods';
+import { addToAttribute, attributeOf, type Good, give, packageOf } from '#world/game/goods';
+import { sendMail } from '#world/game/mail';
 import { playerPart, realmPart } from '#world/game/parts';
 import type { ChannelPayment } from '#world/http/channel/channelServer';
-import { refuseOwnedSkins } from '../../hero/skins/wardrobe';
+import { refuseNeedless } from '../../hero/skins/wardrobe';
 import { CENTS, DIAMONDS_A_UNIT } from './packages';
 
 /** An order as it was made. It may be paid much later. */
@@ -23,21 +24,32 @@ export interface Ordered {
   readonly madeAt: number;
   /** What `Offer.choice` returned at that time. */
   readonly choice: readonly number[];
+  /** What it would have brought at `Offer.until`. Both lists are empty if it was sold out by then. */
+  late?: {
+    readonly goods: readonly Good[];
+    /** What it would have opened for the player to claim. */
+    readonly claims: readonly Good[];
+  };
 }
 
 /** What a paid package gives besides the diamonds and the gift in its row. */
 export interface Offer {
   /** Refuses an order (with `refuseUnless`) if the offer has ended, is sold out or is of no use to the player. It must not change anything. */
-  check?(actor: Actor, packageId: number): void;
+  check?(actor: Actor): void;
   /** Returns what the player has chosen for the package. The order keeps it, so that a later choice belongs to later orders. */
   choice?(actor: Actor): readonly number[];
   /**
+   * Returns when the day or the edition ends to which the orders of this moment belong. One that is paid later brings what it would have
+   * brought by then, and counts nowhere.
+   */
+  until?(actor: Actor): number | undefined;
+  /**
    * Returns whether nothing is left for an order that is being paid, because the player has bought it in the meantime. He then gets the
-   * price in diamonds. An offer that has merely ended is delivered. Without this function, whatever `check` refuses counts as sold out.
+   * price in diamonds. Without this function, whatever `check` refuses counts as sold out.
    */
   isSoldOut?(actor: Actor, order: Ordered): boolean;
-  /** Called when the package is paid. Without an order, it is as if it had been ordered now: `order = orderNow(actor, packageId)`. */
-  deliver?(actor: Actor, packageId: number, order?: Ordered): void;
+  /** Called when the package is paid. */
+  deliver?(actor: Actor, order: Ordered): void;
 }
 
 export interface Payment {
@@ -55,8 +67,8 @@ export const offers = new Cases<Offer>('paid package');
 /** Raised after every payment, when the goods are given and the totals updated. */
 export const paid = new Signal<[payment: Payment]>('paid');
 
-/** Older orders have no choice. They get the player's current one. */
-type Order = Omit<Ordered, 'choice'> & Partial<Pick<Ordered, 'choice'>> & { readonly idPlayer: number };
+/** Older orders have no choice. They get the player's current one or, after the end, the first that is of use. */
+export type OpenOrder = Omit<Ordered, 'choice'> & Partial<Pick<Ordered, 'choice'>> & { readonly idPlayer: number };
 
 /** The status in `OrderSuc` that means success. */
 const PAID = 5;
@@ -67,7 +79,7 @@ const KEPT_S = 7 * DAY_S;
 const CHECKED_AFTER_S = 5;
 
 /** The open orders by number. An order is removed when it is paid, so that none is paid twice. */
-const openOrders = realmPart('shop/orders', (): Record<number, Order | undefined> => ({}));
+const openOrders = realmPart('shop/orders', (): Record<number, OpenOrder | undefined> => ({}));
 /** How often the player has bought each package. */
 const purchases = playerPart('shop/purchases', (): Record<number, number> => ({}));
 
@@ -93,8 +105,8 @@ const numbered = (id: number) => ({ order: Long.fromNumber(id), orderText: Strin
 export function makeOrder(actor: Actor, packageId: number): void {
   const { server, player, now } = actor;
   const { sk_rmb, sk_package } = rowOf(server, packageId);
-  offers.find(server, packageId)?.check?.(actor, packageId);
-  refuseOwnedSkins(actor, packageOf(server, sk_package));
+  offers.find(server, packageId)?.check?.(actor);
+  refuseNeedless(actor, packageOf(server, sk_package));
 
   const orders = openOrders.of(server);
   for (const [id, order] of Object.entries(orders)) if (order && order.madeAt + KEPT_S < now) delete orders[Number(id)];
@@ -108,11 +120,11 @@ function payOrder(actor: Actor, id: number): void {
   const orders = openOrders.of(actor.server);
   const order = orders[id];
   if (order?.idPlayer !== actor.player.id) return;
-  const { packageId, madeAt, choice = choiceOf(actor, packageId) } = order;
+  const { packageId } = order;
   actor.runWhole(() => {
     // This is sent before the goods, because the client recognises a first recharge by its old total.
     actor.send(wire.OrderSuc, { ...numbered(id), status: PAID, packageId, amount: rowOf(actor.server, packageId).sk_rmb });
-    grant(actor, { packageId, madeAt, choice });
+    grant(actor, { choice: choiceOf(actor, packageId), ...order });
   });
   delete orders[id];
 }
@@ -142,9 +154,9 @@ export function takePayment(servers: readonly GameServer[], { order: name, goods
 }
 
 /** All orders that are not paid yet. */
-export const unpaidOrders = (server: GameServer): Order[] => Object.values(openOrders.of(server)).flatMap((order) => order ?? []);
+export const unpaidOrders = (server: GameServer): OpenOrder[] => Object.values(openOrders.of(server)).flatMap((order) => order ?? []);
 
-export const orderNow = (actor: Actor, packageId: number): Ordered => ({
+const orderNow = (actor: Actor, packageId: number): Ordered => ({
   packageId,
   madeAt: actor.now,
   choice: choiceOf(actor, packageId),
@@ -172,19 +184,27 @@ function grant(actor: Actor, order: Ordered): void {
 /** Gives the goods of a paid package. If it was sold out since the order was made, the player gets the price in diamonds instead. */
 function handOver(actor: Actor, row: s_rmbpackage_lev_item, { packageId, worth, isFirst }: Payment, order: Ordered): void {
   const offer = offers.find(actor.server, packageId);
-  if (offer && isSoldOut(actor, offer, order)) {
+  const { late } = order;
+  if (late ? !late.goods.length && !late.claims.length : offer && isSoldOut(actor, offer, order)) {
     give(actor, [{ itemType: Item.diamonds, amount: worth }], GainGroup.itemUse);
     return;
   }
   const diamonds = { itemType: Item.diamonds, amount: diamondsOf(row, purchasesOf(actor, packageId)) };
   give(actor, [diamonds, ...packageOf(actor.server, row.sk_package)], isFirst ? GainGroup.firstRecharge : GainGroup.itemUse);
-  offer?.deliver?.(actor, packageId, order);
+  if (!late) offer?.deliver?.(actor, order);
+  if (late?.goods.length) give(actor, late.goods, GainGroup.popup);
+  if (late?.claims.length)
+    sendMail(actor, {
+      title: row.sk_name,
+      text: 'Your payment arrived after the end. This is what you had reached by then.',
+      goods: late.claims,
+    });
 }
 
-function isSoldOut(actor: Actor, offer: Offer, order: Ordered): boolean {
+export function isSoldOut(actor: Actor, offer: Offer, order: Ordered): boolean {
   if (offer.isSoldOut) return offer.isSoldOut(actor, order);
   try {
-    offer.check?.(actor, order.packageId);
+    offer.check?.(actor);
     return false;
   } catch (error) {
     if (error instanceof Refusal) return true;

@@ -4,15 +4,14 @@ import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import { CreateDaysRechargeRecvAwardReq } from '#wire/MsgCommon';
 import { UserRecord } from '#wire/UserRecord';
-import { payLine, runOf, setUserRecord, tellAct, userRecordOf } from '#world/features/activity/frame/server';
-import { runOfOrder } from '#world/features/activity/packs/selling';
+import { endOfOrders, payLine, running, runOf, setUserRecord, tellAct, userRecordOf } from '#world/features/activity/frame/server';
 import type { Actor } from '#world/game/Actor';
-import { startOfDay } from '#world/game/calendar';
+import { nextTimeOfDay } from '#world/game/calendar';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { reachGoal, resetGoals } from '#world/game/goals';
 import { attributeOf, give, inGroup, packageOf } from '#world/game/goods';
 import { mailLeftovers } from '#world/game/leftovers';
-import { type Offer, type Ordered, offers, orderNow, paid } from '../pay/orders';
+import { type Offer, offers, paid } from '../pay/orders';
 import { DIAMONDS_A_UNIT } from '../pay/packages';
 import { giftOfDay, RECHARGE_DAYS } from './content';
 import { DAILY_BUNDLE, DAILY_BUNDLE_PRICE, dailyPacks, ESSENCE_BUNDLE, essencePacks, packageIdOf, type SoldPack, soldPacks } from './packs';
@@ -63,44 +62,29 @@ const packOffer = (pack: SoldPack): Offer => ({
     refuseUnless(purchasesLeft(actor, pack) > 0, `pack ${pack.activity} is bought out`);
     refuseUnless(attributeOf(actor.player, Attr.vipLevel) >= (pack.vip ?? 0), `pack ${pack.activity} needs VIP ${pack.vip}`);
   },
-  isSoldOut: (actor, order) => !!runOfOrder(actor, pack.activity, order) && purchasesLeft(actor, pack) <= 0,
-  deliver: (actor, packageId, order = orderNow(actor, packageId)) => deliverOne(actor, pack, order),
+  until: (actor) => endOfOrders(actor, pack.activity),
+  deliver: (actor) => deliverOne(actor, pack),
 });
 
-function deliverOne(actor: Actor, { activity, goods }: SoldPack, order: Ordered): void {
-  const run = runOfOrder(actor, activity, order);
-  if (run) {
-    payLine(actor, run, run.state.progress++);
-    tellAct(actor, activity);
-    return;
-  }
-  give(
-    actor,
-    goods.map(([itemType, amount]) => ({ itemType, amount })),
-    GainGroup.popup,
-  );
+function deliverOne(actor: Actor, { activity }: SoldPack): void {
+  const run = running(actor, activity);
+  payLine(actor, run, run.state.progress++);
+  tellAct(actor, activity);
 }
 
-/**
- * Sells everything that is left of these packs, with the diamonds for each, in one popup. The bundle itself has no diamonds. Its choice is
- * the number that was left of each pack, which counts if it is paid on a later day.
- */
-const bundleOffer = (packs: readonly SoldPack[], isOpen: (actor: Actor) => boolean): Offer => {
-  const isOfToday = (actor: Actor, { madeAt }: Ordered) => madeAt >= startOfDay(actor.now);
-  return {
-    check: (actor) => refuseUnless(isOpen(actor), 'too little is left for the bundle'),
-    choice: (actor) => packs.map((pack) => purchasesLeft(actor, pack)),
-    isSoldOut: (actor, order) => isOfToday(actor, order) && !isOpen(actor),
-    deliver: (actor, packageId, order = orderNow(actor, packageId)) =>
-      inGroup(actor, GainGroup.popup, () => {
-        for (const [n, pack] of packs.entries())
-          for (let left = isOfToday(actor, order) ? purchasesLeft(actor, pack) : order.choice[n]; left > 0; left--) {
-            give(actor, [{ itemType: Item.diamonds, amount: pack.price * DIAMONDS_A_UNIT }]);
-            deliverOne(actor, pack, order);
-          }
-      }),
-  };
-};
+/** Sells everything that is left of these packs, with the diamonds for each, in one popup. The bundle itself has no diamonds. */
+const bundleOffer = (packs: readonly SoldPack[], isOpen: (actor: Actor) => boolean): Offer => ({
+  check: (actor) => refuseUnless(isOpen(actor), 'too little is left for the bundle'),
+  until: ({ now }) => nextTimeOfDay(now, 0),
+  deliver: (actor) =>
+    inGroup(actor, GainGroup.popup, () => {
+      for (const pack of packs)
+        for (let left = purchasesLeft(actor, pack); left > 0; left--) {
+          give(actor, [{ itemType: Item.diamonds, amount: pack.price * DIAMONDS_A_UNIT }]);
+          deliverOne(actor, pack);
+        }
+    }),
+});
 
 // ---- recharge days
 

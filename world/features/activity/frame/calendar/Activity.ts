@@ -46,7 +46,7 @@ export interface Activity {
   readonly progress?: Progress;
   /** Whether progress and claims start again each day. */
   readonly daily?: boolean;
-  /** Whether a line can be claimed only on its own day, though the progress goes on. Unclaimed lines are then mailed at midnight. */
+  /** Whether each line can be claimed only on its own day. What was reached and not claimed is then mailed at midnight. */
   readonly claimedDaily?: boolean;
   /** Whether bit k of the first extra is set if the player was online on day k + 1 of the edition. */
   readonly loginBits?: boolean;

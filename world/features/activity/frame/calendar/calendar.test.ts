@@ -3,13 +3,16 @@ import { DAY_S, HOUR_S } from '#platform/time/durations';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCard2';
 import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5new';
+import { CreateQueryOrder, OnQueryOrderRet } from '#wire/MsgRMBThread';
 import { countDeed } from '#world/game/deeds';
 import type { GameServer } from '#world/game/GameServer';
 import { amountOf } from '#world/game/goods';
 import { mailbox } from '#world/game/mail';
+import { Tables } from '#world/game/Tables';
 import { RawClient } from '#world/game/testing/RawClient';
 import { openServer, rulesOf } from '#world/game/testing/smallWorld';
-import { offers } from '../../../shop/pay/orders';
+import { takePayment } from '../../../shop/pay/orders';
+import { paidPackages } from '../../../shop/pay/packages';
 import { type Activity, everyDays, lineIdOf, serverDays, weekdays, whenSetOff } from '../records';
 import { actHooks, addScore, runOf, setOff, standingsOf } from '../server';
 import { packsOf } from './Activity';
@@ -92,7 +95,8 @@ beforeEach(() => {
       actHooks.add(CHEST, { progress: (actor) => runOf(actor, TASKS)?.state.claimed.length ?? 0 }),
     ],
   };
-  server = openServer({ clock: () => MONDAY_NOON, rules: rulesOf({ 'activity/frame': calendarOf(activities), 'activity/ranks': ranks }) });
+  const rules = rulesOf({ 'activity/frame': calendarOf(activities), 'activity/ranks': ranks }, 'shop/pay');
+  server = openServer({ clock: () => MONDAY_NOON, rules, tables: new Tables(paidPackages({ [PACK]: { name: 'Pack', price: 6 } })) });
   ada = new RawClient(server).enter(1001);
 });
 
@@ -207,33 +211,23 @@ it('mails what a payment has reached while the player was away, and nothing else
   ]);
 });
 
-it('sells the pack of an offer within its daily limit, for as long as the offer lasts', () => {
-  const offer = offers.find(server, PACK);
-  const buy = () => {
-    offer?.check?.(actor(), PACK);
-    offer?.deliver?.(actor(), PACK);
+it('sells the pack of an offer within its daily limit, and brings after its end what was ordered before', () => {
+  const order = () => ada.say(CreateQueryOrder, { packageId: PACK }).heard(OnQueryOrderRet).at(-1);
+  const goldFor = (made: ReturnType<typeof order>) => {
+    const before = goldOf();
+    takePayment([server], { order: `${server.id}-${made?.orderText}`, goods: PACK, rmb: 0 });
+    return goldOf() - before;
   };
-  const before = goldOf();
-  expect(buy).toThrow();
+  expect(order()?.packageId).toBe(0);
   setOff(actor(), OFFER);
   expect(open()).toContain(OFFER);
-  buy();
-  buy();
-  expect(buy).toThrow();
-  expect([goldOf() - before, stateOf(OFFER)?.i64Flag.toNumber(), claim(OFFER, 0)]).toEqual([14, 1, 0]);
+  expect([goldFor(order()), goldFor(order()), order()?.packageId]).toEqual([7, 7, 0]);
+  expect([stateOf(OFFER)?.i64Flag.toNumber(), claim(OFFER, 0)]).toEqual([1, 0]);
   server.world.pass(DAY_S);
-  buy();
+  const late = order();
+  expect(goldFor(order())).toBe(7);
   server.world.pass(6 * HOUR_S);
-  expect(buy).toThrow();
-  expect(open()).not.toContain(OFFER);
-
-  // What was ordered before the end is delivered after it, as often as it was on sale.
-  const late = { packageId: PACK, madeAt: server.now - HOUR_S, choice: [] };
-  const isSoldOut = () => offer?.isSoldOut?.(actor(), late);
-  const atTheEnd = goldOf();
-  expect(isSoldOut()).toBe(false);
-  offer?.deliver?.(actor(), PACK, late);
-  expect([goldOf() - atTheEnd, isSoldOut()]).toEqual([7, true]);
+  expect([open()?.includes(OFFER), order()?.packageId, goldFor(late), goldFor(late)]).toEqual([false, 0, 7, 0]);
 });
 
 it('sends a family under one header', () => {

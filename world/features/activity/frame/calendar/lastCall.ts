@@ -1,17 +1,16 @@
 /** The end of all claims: what a player has reached in an activity and not claimed comes by mail. */
 import type { Actor } from '#world/game/Actor';
 import { dayOf } from '#world/game/calendar';
+import { Deputy } from '#world/game/Deputy';
 import { Refusal } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { type Good, joined, withhold } from '#world/game/goods';
 import { type Leftover, leftoversOf, mailLeftovers, untilError } from '#world/game/leftovers';
 import { isResident } from '#world/game/residents';
 import { Alarm } from '#world/game/schedule';
-import { unpaidOrders } from '../../../shop/pay/orders';
-import { type Activity, type Line, type Pack, packsOf } from './Activity';
-import { goodsOfLate, noteLate } from './lateOrders';
-import { countPurchase } from './packs';
-import { payLine, tellAct, whatStops } from './progress';
+import { isSoldOut, type Offer, type OpenOrder, type Ordered, offers, unpaidOrders } from '../../../shop/pay/orders';
+import { type Activity, type Line, packsOf } from './Activity';
+import { payLine, progressIn, tellAct, whatStops } from './progress';
 import { activitiesOf, activityOf, editionOf, hasLevelFor, hooksOf, own, type Run, runOf, showEndOf } from './state';
 
 interface Claimant {
@@ -50,39 +49,39 @@ export function callAll(server: GameServer): void {
       mailLeftovers(actor, (deputy) => leftTonight(deputy, shown));
     });
   }
-  for (const order of unpaidOrders(server)) {
-    const actor = server.actorOf(order.idPlayer);
-    // Some orders are open for weeks. What counts is the end of the edition in which they were made.
-    if (actor && !goodsOfLate(actor, order).length)
-      server.guarded(`open order of player ${order.idPlayer}`, () => noteOrder(actor, order.packageId, endings));
-  }
+  for (const order of unpaidOrders(server)) noteOrder(server, order);
 }
 
-/** An order can still be paid after the end. What it opens must be known by then. */
-function noteOrder(actor: Actor, packageId: number, endings: readonly Ending[]): void {
-  for (const { activity, start } of endings) {
-    const pack = packsOf(activity).find(({ id }) => id === packageId);
-    if (!pack || !isShown(actor, own.of(actor.player), activity, start)) continue;
-    const goods = claimsIfPaid(actor, activity, pack);
-    if (goods.length) noteLate(actor, packageId, goods);
-  }
+/** An order can still be paid when its day or edition is over. It then brings what it would bring now. */
+function noteOrder(server: GameServer, order: OpenOrder): void {
+  const actor = server.actorOf(order.idPlayer);
+  const offer = offers.find(server, order.packageId);
+  if (!actor || !offer?.until || order.late) return;
+  server.guarded(`open order of player ${order.idPlayer}`, () => {
+    const until = offer.until?.(actor);
+    if (until && until <= server.now + 1) order.late = worthOf(actor, offer, { choice: [], ...order });
+  });
 }
 
-/** What could be claimed tonight if the pack were paid now. Nothing changes. */
-function claimsIfPaid(actor: Actor, { id }: Activity, pack: Pack): Good[] {
-  const goods: Good[] = [];
+/** Undefined if the order would bring nothing, like a pass without a step that is reached. It then belongs to the next edition. */
+function worthOf(player: Actor, offer: Offer, order: Ordered): Ordered['late'] {
+  if (isSoldOut(player, offer, order)) return { goods: [], claims: [] };
+  const activity = activitiesOf(player.server).find((one) => packsOf(one).some(({ id }) => id === order.packageId));
+  const actor = new Deputy(player);
   const undo = new Refusal('this was only a trial');
+  const [goods, claims]: Good[][] = [[], []];
   try {
-    actor.runWhole(() => {
-      const run = runOf(actor, id);
-      if (run) countPurchase(actor, run, pack);
-      for (const claim of claimsTonight(actor, id)) goods.push(...whatBrings(actor, claim));
-      throw undo;
-    });
+    actor.act(() =>
+      actor.runWhole(() => {
+        goods.push(...withhold(actor, () => offer.deliver?.(actor, order)));
+        if (activity) for (const claim of claimsTonight(actor, activity.id)) claims.push(...whatBrings(actor, claim));
+        throw undo;
+      }),
+    );
   } catch (error) {
     if (error !== undo) throw error;
   }
-  return joined(goods);
+  return goods.length || claims.length ? { goods, claims: joined(claims) } : undefined;
 }
 
 function whatBrings(actor: Actor, claim: () => void): Good[] {
@@ -111,12 +110,13 @@ function endingsTonight(server: GameServer): Ending[] {
 /** Mails what is left of an activity, for which there will be no other time. */
 export function callFor(player: Actor, actId: number): void {
   const activity = activityOf(player.server, actId);
-  if (!activity || !isShown(player, own.of(player.player), activity)) return;
-  mailLeftovers(player, function* (actor) {
-    const run = runOf(actor, actId);
-    if (run) yield { title: activity.title, claims: claimsBesides(actor, run) };
-    if (run) yield { title: activity.title, claims: reachedLines(actor, run) };
-  });
+  if (activity && isShown(player, own.of(player.player), activity))
+    mailLeftovers(player, function* (actor) {
+      const run = runOf(actor, actId);
+      if (run) yield { title: activity.title, claims: claimsBesides(actor, run) };
+      if (run) yield { title: activity.title, claims: reachedLines(actor, run) };
+    });
+  for (const order of unpaidOrders(player.server)) if (order.idPlayer === player.player.id) noteOrder(player.server, order);
 }
 
 /** The daily tasks come first, since their points move the passes. */
@@ -146,7 +146,7 @@ function isShown(actor: Actor, { told, states }: ReturnType<typeof own.of>, acti
 const isOver = ({ now }: { now: number }, { activity, edition }: Pick<Run, 'activity' | 'edition'>): boolean =>
   now + 1 >= showEndOf(activity, edition);
 
-const hasLinesOfDay = ({ daily, claimedDaily }: Activity): boolean => !!(daily || claimedDaily);
+export const hasLinesOfDay = ({ daily, claimedDaily }: Activity): boolean => !!(daily || claimedDaily);
 
 /**
  * Lines that begin anew each day are owed only for days on which the player was in or has paid. Those of the last day wait as long as the
@@ -171,7 +171,12 @@ const isOwed = ({ goal = 1, paidBy = 'claim', pack }: Line): boolean => goal > 0
 function* reachedLines(actor: Actor, run: Run): Generator<() => void> {
   const { id, lines = [] } = run.activity;
   const before = run.state.claimed.length;
-  for (const [index, line] of lines.entries()) if (isOwed(line) && !whatStops(actor, run, index)) yield () => payLine(actor, run, index);
+  let progress = progressIn(actor, run);
+  for (const [index, line] of lines.entries()) {
+    if (progress < (line.goal ?? 1) || !isOwed(line) || whatStops(actor, run, index)) continue;
+    yield () => payLine(actor, run, index);
+    progress = progressIn(actor, run);
+  }
   // Some lines are paid by themselves when others are claimed.
   if (run.state.claimed.length > before) yield () => tellAct(actor, id);
 }
