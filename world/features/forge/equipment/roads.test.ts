@@ -95,6 +95,25 @@ road('god equipment gets another camp and another star', smithy, async (player) 
   expect([piece()?.TypeID, player.gains()]).toEqual([GOD_BLADE + 1, {}]);
 });
 
+const lastStar = {
+  level: 20,
+  items: { [MYTHIC_BLADE]: 4, [GOD_IRON]: 60, [Item.gold]: 1_500_000 },
+  prepare: (actor: Actor) => addEquipment(actor, GOD_BLADE + 2, 3),
+};
+
+road('the last forging takes the gold that it names', lastStar, async (player) => {
+  await player.tap('WndBattle', 'btnBagNew');
+  await player.tap('WndBagNew', /^(Gear|Equipment)$/);
+  await player.tap('WndBagNew', 'list', { TypeID: GOD_BLADE + 2 });
+  await player.tap('WndTipGodEquip', 'btnForge');
+  expect(player.text('WndEquipForge', 'costNum2')).toBe('1.5M');
+  await player.tap('WndEquipForge', 'cost0');
+  for (const row of [0, 1, 2, 3]) await player.tap('WndChoiceEquip', 'DataList', row);
+  await player.tap('WndChoiceEquip', 'btnConfirm');
+  await player.tap('WndEquipForge', 'btnForge');
+  expect(player.gains()).toMatchObject({ [GOD_BLADE + 3]: 1, [Item.gold]: -1_500_000 });
+});
+
 const twoBlades = {
   ...smithy,
   prepare(actor: Actor) {

@@ -1,11 +1,15 @@
 import { expect } from 'vitest';
 import { IsGodHeart } from '#game/data/itemKinds';
+import type { s_god_weapon_heart_attr_item } from '#game/data/tables/s_god_weapon_heart_attr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Item } from '#wire/Item';
+import { OnUserGodWeaponHeartComposeRet, UserGodWeaponHeartComposeReq } from '#wire/MsgCommon';
+import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 import { godWeapons } from '../godWeapon/content';
 import { giveTwoWeapons, openGodWeapon } from '../godWeapon/testing';
-import { FIRST_HEART, HEART_DUST } from './content';
+import { FIRST_HEART, HEART_DUST, HEART_QUALITIES } from './content';
+import { heartsOf } from './rules';
 
 const start = { level: 45, items: { [FIRST_HEART]: 2, [HEART_DUST]: 5, [Item.gold]: 25_000 }, prepare: giveTwoWeapons };
 const COMPOSING = 'WndGodWeaponHeartComposeMain';
@@ -57,4 +61,32 @@ road('a heart is composed with one out of another weapon', start, async (player)
   expect([inBag(), player.windows.includes(COMPOSING)]).toEqual([[[FIRST_HEART + 1, godWeapons[0].type]], false]);
   await player.relogin();
   expect(inBag()).toEqual([[FIRST_HEART + 1, godWeapons[0].type]]);
+});
+
+/** The values of both hearts are the highest of their ranges. */
+function perfect(actor: Actor): void {
+  giveTwoWeapons(actor);
+  const ranges = actor.server.tables.rows<s_god_weapon_heart_attr_item>('s_god_weapon_heart_attr');
+  for (const heart of Object.values(heartsOf.of(actor.player)))
+    heart.AttrValue = heart.AttrArr.map((attribute) => ranges.find(({ sk_type }) => sk_type === attribute)?.sk_max ?? 0);
+}
+
+const best = {
+  level: 45,
+  items: { [FIRST_HEART + HEART_QUALITIES.length - 1]: 2, [HEART_DUST]: 80, [Item.gold]: 20_000 },
+  prepare: perfect,
+};
+
+road('a heart that cannot get better takes no other', best, async (player) => {
+  await openGodWeapon(player, 0);
+  await player.tap('WndGodWeaponMain', 'btnTab3');
+  await player.tap('WndGodWeaponMain', 'ComGodWeaponHeartCompose', 'btnRedflag');
+  expect(player.hasDot(COMPOSING, 'gflag2')).toBe(false);
+  await player.tap(COMPOSING, 'g_gem2');
+  expect([player.tips(), player.popups[0]]).toEqual([['All values of this heart are at their highest.'], COMPOSING]);
+
+  const bob = player.meet('bob', best);
+  const [idMainHeart, idMaterialHeart] = Object.keys(heartsOf.of(player.recordOf('bob'))).map(Number);
+  bob.say(UserGodWeaponHeartComposeReq, { idMainHeart, idMaterialHeart });
+  expect(bob.heard(OnUserGodWeaponHeartComposeRet)).toMatchObject([{ ok: 0 }]);
 });

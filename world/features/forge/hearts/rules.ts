@@ -2,6 +2,7 @@ import { IsGodHeart } from '#game/data/itemKinds';
 import { Effect2CardAttr } from '#game/data/tables/s_effect';
 import type { s_god_weapon_heart_attr_item } from '#game/data/tables/s_god_weapon_heart_attr';
 import type { s_god_weapon_heart_compose_item } from '#game/data/tables/s_god_weapon_heart_compose';
+import { isFullyGrown } from '#game/ui/forge/hearts/heartCompose';
 import type { UserGodWeaponHeartInfo } from '#game/ui/forge/hearts/ZxGodWeaponHeartMgr';
 import * as wire from '#wire/MsgCommon';
 import { parseItemDel, parseUserGodWeaponHeartInfo, parseUserGodWeaponHeartList } from '#wire/MsgRoleAttr';
@@ -18,7 +19,7 @@ import { FIRST_HEART, HEART_QUALITIES } from './content';
 
 type Heart = UserGodWeaponHeartInfo;
 
-const heartsOf = playerPart('forge/hearts', (): Record<number, Heart> => ({}));
+export const heartsOf = playerPart('forge/hearts', (): Record<number, Heart> => ({}));
 
 const ATTRIBUTES = 4;
 const LAST_HEART = FIRST_HEART + HEART_QUALITIES.length - 1;
@@ -40,9 +41,11 @@ export const rules = (): Feature => ({
 
 const rangesOf = ({ server }: Actor) => server.tables.rows<s_god_weapon_heart_attr_item>('s_god_weapon_heart_attr');
 
+const rangeOf = (actor: Actor) => (attribute: number) => rangesOf(actor).find(({ sk_type }) => sk_type === attribute);
+
 /** Each quality covers a quarter of the range. */
 function rollValue(actor: Actor, heartType: number, attribute: number): number {
-  const { sk_min = 0, sk_max = 0 } = rangesOf(actor).find(({ sk_type }) => sk_type === attribute) ?? {};
+  const { sk_min = 0, sk_max = 0 } = rangeOf(actor)(attribute) ?? {};
   const [luck] = pickSome(diceOf(actor, 'forge/hearts'), [0.25, 0.5, 0.75, 1], 1);
   return Math.round(sk_min + ((sk_max - sk_min) * (heartType - FIRST_HEART + luck)) / HEART_QUALITIES.length);
 }
@@ -98,6 +101,7 @@ function setHeart(session: Session, { idHeart, godWeaponType }: RequestOf<typeof
 function composeHearts(session: Session, { idMainHeart, idMaterialHeart }: RequestOf<typeof wire.UserGodWeaponHeartComposeReq>): void {
   const [main, material] = [idMainHeart, idMaterialHeart].map((id) => heartsOf.of(session.player)[id]);
   refuseUnless(main && material && main !== material && !material.idOwner, 'it takes a heart and another, free one');
+  refuseUnless(!isFullyGrown(main, rangeOf(session)), 'it cannot get better');
   const [sk_quality1, sk_quality2] = [main, material].map(({ nType }) => HEART_QUALITIES[nType - FIRST_HEART]);
   const price = session.server.tables.row<s_god_weapon_heart_compose_item>('s_god_weapon_heart_compose', { sk_quality1, sk_quality2 });
   refuseUnless(price, 'these qualities are not composed');

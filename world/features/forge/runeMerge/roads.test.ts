@@ -2,7 +2,8 @@ import { expect } from 'vitest';
 import type { RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
-import { addRune } from '#world/features/rune/runes/runes';
+import { CreateRedRuneMergeReq, OnRedRuneMergeRet } from '#wire/MsgVD';
+import { addRune, runesOf } from '#world/features/rune/runes/runes';
 import { Pool, skillIn } from '#world/features/rune/runes/skills';
 import { tickRune } from '#world/features/rune/runes/testing';
 import { GOLDEN_RUNE, RED_ESSENCE, RED_RUNE, runeOfQuality } from '#world/features/rune/runes/things';
@@ -90,6 +91,7 @@ function addRedRunes(actor: Actor): void {
   const [plain, rated] = [skillIn(Pool.any, 1), skillIn(Pool.any, 7)];
   for (const skill of [rated, plain, plain]) addRune(actor, RED_RUNE, { skillArr: [skill, skillIn(Pool.plain, 2), 0, 0, 0] });
   addRune(actor, RED_RUNE, { starLev: 1 });
+  for (let i = 0; i < 3; i++) addRune(actor, RED_ESSENCE);
 }
 
 road('red runes become one essence, in one popup', { level: 50, items: { [Item.gold]: 60000 }, prepare: addRedRunes }, async (player) => {
@@ -108,4 +110,10 @@ road('red runes become one essence, in one popup', { level: 50, items: { [Item.g
     { [Item.gold]: -50000, [RED_RUNE]: -3, [RED_ESSENCE]: 1 },
     false,
   ]);
+
+  // Essence is a red rune, too, but no material for more.
+  expect(player.items(ESSENCE_TAB, 'DataList')).toEqual([]);
+  const bob = player.meet('bob', { level: 50, items: { [Item.gold]: 60000, [RED_ESSENCE]: 3 } });
+  bob.say(CreateRedRuneMergeReq, { idRunes: Object.keys(runesOf.of(player.recordOf('bob'))).map(Number) });
+  expect(bob.heard(OnRedRuneMergeRet)).toEqual([{ ok: 0 }]);
 });

@@ -9,7 +9,7 @@ import { Item } from '#wire/Item';
 import { CreateRuneSmeltGift, OnRuneSmeltGiftRet } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgVD';
 import { isRunning } from '#world/features/activity/frame/server';
-import { isSpareRune, ownRune, qualityOf, removeRunes, runesOwnedBy, spendRunes } from '#world/features/rune/runes/runes';
+import { isSpareRune, ownRune, qualityOf, type Rune, removeRunes, runesOwnedBy, spendRunes } from '#world/features/rune/runes/runes';
 import { RED_ESSENCE, runeOfQuality } from '#world/features/rune/runes/things';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
@@ -90,7 +90,8 @@ function mergeAll(session: Session): void {
 function makeEssence(session: Session, { idRunes }: RequestOf<typeof wire.CreateRedRuneMergeReq>): void {
   const { tables } = session.server;
   refuseUnless(idRunes.length === RUNES_FOR_ESSENCE, 'three runes are needed');
-  spendRunes(session, idRunes, (rune) => isSpareRune(rune) && qualityOf(session, rune) === RUNE_MAX_QUA);
+  const isFit = (rune: Rune) => isSpareRune(rune) && qualityOf(session, rune) === RUNE_MAX_QUA && rune.itemType !== RED_ESSENCE;
+  spendRunes(session, idRunes, isFit);
   take(session, [{ itemType: tables.setting('RED_RUNE_MERGE_COST_TYPE'), amount: tables.setting('RED_RUNE_MERGE_COST_VAL') }]);
   give(session, [{ itemType: RED_ESSENCE, amount: 1 }], GainGroup.equipCompound);
   countDeed(session, 'runeForged');

@@ -101,6 +101,25 @@ road('the filter decomposes the bound red pieces of the bag', { veteran: true },
   expect(player.items('WndBagNew', 'list')).toHaveLength(8);
 });
 
+function withExclusive(actor: Actor): void {
+  addPiece(actor, piece(1, RED), { bind: 1 });
+  addPiece(actor, piece(2, RED), { bind: 1, arrInscriptio: [TYRANT, 0, 0, 0, 0] });
+}
+
+road('the filter asks before it decomposes an exclusive inscription', { level: 50, prepare: withExclusive }, async (player) => {
+  WickedEquipMgr.Ins.CheckBag(Infinity, true);
+  await player.confirm();
+  for (const box of ['cb_qua_3', 'btnYes']) await player.tap('WndWickedEquipBatchSell', box);
+  await player.picture('the question');
+  expect(await player.decline()).toMatch(/Exclusive inscriptions would be lost.* Wicked Visage/);
+  expect(player.windows).not.toContain('WndWickedEquipDecompose');
+  await player.tap('WndWickedEquipBatchSell', 'btnYes');
+  await player.confirm();
+  await player.tap('WndWickedEquipDecompose', 'btnYes');
+  await player.closeRewards();
+  expect([player.gains(), piecesHeld(player)]).toEqual([{ [Item.voidShard]: 60, [VOID_ORE]: 10 }, []]);
+});
+
 function withSaleAndRest(actor: Actor): void {
   addHero(actor, THALASSA);
   addPiece(actor, piece(1, GOLD), { realLevDecay: ANY_LEVEL, realScore: 3000 });

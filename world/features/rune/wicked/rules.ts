@@ -1,6 +1,5 @@
 import { IsWickedEquip } from '#game/data/itemKinds';
 import type { s_card_item } from '#game/data/tables/s_card';
-import type { PieceTraits } from '#game/ui/hero/contract/contractRules';
 import { ClaimMode } from '#game/ui/rune/wicked/PieceRequests';
 import { ANY_LEVEL, WICKED_CAMP } from '#game/ui/rune/wicked/WickedEquipInfo';
 import { GainGroup } from '#wire/GainGroup';
@@ -8,7 +7,6 @@ import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { parseWickedEquipAddList } from '#wire/MsgRoleAttr';
 import { OnSetWickedEquipRet, SetWickedEquip } from '#wire/MsgT7VQ2';
-import { equipmentHandIn } from '#world/features/hero/contract/rules';
 import type { Actor } from '#world/game/Actor';
 import { answerOk, type Feature, refuseUnless } from '#world/game/Feature';
 import { addHero, give, joined, objectKinds, packageOf, take } from '#world/game/goods';
@@ -25,7 +23,6 @@ import {
   piecesOf,
   piecesOwnedBy,
   removePiece,
-  tradablePiece,
   usablePiece,
 } from './pieces';
 import { shareOfPieces } from './share';
@@ -56,7 +53,6 @@ export const rules = (): Feature => ({
     objectKinds.add(IsWickedEquip, { add: addPiece }),
     heroShares.add(shareOfPieces),
     heroSpent.on((actor, { idCard }) => takeOff(actor, ({ idOwner }) => idOwner === idCard)),
-    equipmentHandIn.add(handIn),
   ],
 });
 
@@ -115,11 +111,4 @@ function claim(actor: Actor, idEquip: number, mode: ClaimMode): void {
   const isPaid = mode === ClaimMode.paid;
   if (isPaid) take(actor, [{ itemType: Item.voidCoins, amount: pieceRow(actor.server, piece.itemType).sk_unbinding_cost }]);
   changePiece(actor, piece, { expireTime: 0, bind: isPaid ? 0 : 1 });
-}
-
-function handIn(actor: Actor, idEquip: number): PieceTraits {
-  const piece = tradablePiece(actor, idEquip);
-  const { sk_lev: level, sk_quality: quality, sk_profession: profession } = pieceRow(actor.server, piece.itemType);
-  removePiece(actor, piece);
-  return { score: piece.realScore, level, quality, profession };
 }

@@ -135,7 +135,7 @@ export class WndCompEquip extends EquipBench<typeof parts> {
     ui.item_center.visible = ui.g_cost.visible = !!this.equipStar;
     if (!this.equipStar) return;
     SetFakeStarEquip(ui.item_center, this.mEquipPos, this.resultStar);
-    ui.cost_money.text = NumValFormate(s_equip_compose.Ins.QueryCost(this.resultStar));
+    ui.cost_money.text = NumValFormate(s_equip_compose.Ins.QueryCost(this.resultStar), 2);
   }
 
   private PartUI_Vip(): void {

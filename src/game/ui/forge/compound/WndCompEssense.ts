@@ -76,7 +76,7 @@ export class WndCompEssense extends EquipBench {
   protected PartUI_Centre(): void {
     const { ui } = this;
     ui.g_cost.visible = this.mEquipSel.length > 0;
-    ui.cost_money.text = NumValFormate(price());
+    ui.cost_money.text = NumValFormate(price(), 2);
     SetCommonTextColor(ui.cost_money, MainCommon.CheckItemNum(Item.diamonds, price()));
     ui.item_center.visible = this.mEquipSel.length === REFINING.pieces;
     SetFakeStarEquip(ui.item_center, this.mEquipPos, REFINING.to);

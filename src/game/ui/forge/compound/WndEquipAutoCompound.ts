@@ -65,7 +65,7 @@ export class WndEquipAutoCompound extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    this.ui.cost_money.text = NumValFormate(this.mCost);
+    this.ui.cost_money.text = NumValFormate(this.mCost, 2);
   }
 
   override OnHideWindow(): void {

@@ -171,7 +171,7 @@ export class WndEquipForge extends UIBase<typeof parts> {
       if (!due) continue;
       const held = amountHeld(due.itemType);
       item.SetParam(ui.cost[n], tmpItemParam.get().SetItemType(due.itemType));
-      ui.costNum[n].text = (n === 1 ? `${NumValFormate(held)}/` : '') + NumValFormate(due.itemNum);
+      ui.costNum[n].text = (n === 1 ? `${NumValFormate(held)}/` : '') + NumValFormate(due.itemNum, 2);
       SetCommonTextColor(ui.costNum[n], held >= due.itemNum);
       setComponentGray(partOf(ui.cost[n], 'ImgItem'), held < due.itemNum);
     }

@@ -22,7 +22,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { qualityOfStar } from '../godWeapon/weaponRules';
-import { GetColorChange, heartComposeCosts, shortAmount } from './heartCompose';
+import { GetColorChange, heartComposeCosts, isFullyGrown, shortAmount } from './heartCompose';
 import { heartPicture, showHeartLine } from './heartViews';
 import { WndGodWeaponHeartComposeSuccess } from './WndGodWeaponHeartComposeSuccess';
 import { WndGodWeaponHeartSelection } from './WndGodWeaponHeartSelection';
@@ -30,6 +30,7 @@ import { WndQualityMain } from './WndQualityMain';
 import { type UserGodWeaponHeartInfo, ZxGodWeaponHeartMgr } from './ZxGodWeaponHeartMgr';
 
 const NO_MATERIAL = 20004136;
+const FULLY_GROWN = 20004144;
 
 const ENOUGH = 0x4efe00;
 const LACKING = 0xff4431;
@@ -104,7 +105,7 @@ export class WndGodWeaponHeartComposeMain extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     const { ui } = this;
-    this.tap(ui.g_gem2, () => WndGodWeaponHeartSelection.Ins.Open(this.mMain?.idCard));
+    this.tap(ui.g_gem2, () => this.OnBtnMaterial());
     this.tap(ui.g_gem3, () => this.withBoth((main, material) => WndQualityMain.Ins.Open(main, material)));
     this.tap(ui.btnIdx, () => this.withBoth((main, material) => this.compose(main, material)));
   }
@@ -120,7 +121,7 @@ export class WndGodWeaponHeartComposeMain extends UIBase<typeof parts> {
     ui.gem[2].source = material && heartPicture(material);
     setComponentGray(ui.gem[3], true);
     ui.result.source = material ? 'ywwd509_2_png' : 'ywwd509_1_png';
-    ui.gflag2.visible = !material && ZxGodWeaponHeartMgr.Ins.GetObj().size > 1;
+    ui.gflag2.visible = !material && !isFullyGrown(main) && ZxGodWeaponHeartMgr.Ins.GetObj().size > 1;
     ui.pick_txt.visible = !material;
     showAttributesOf(main, ui.now_icon, ui.now_type, ui.now_value);
     showAttributesOf(material, ui.after_icon, ui.after_type, ui.after_value);
@@ -148,6 +149,11 @@ export class WndGodWeaponHeartComposeMain extends UIBase<typeof parts> {
       need.text = String(itemNum);
       for (const label of [have, ui.sign[i + 1], need]) label.textColor = held >= itemNum ? ENOUGH : LACKING;
     }
+  }
+
+  private OnBtnMaterial(): void {
+    if (this.mMain && isFullyGrown(this.mMain)) errorTip_strGet(FULLY_GROWN);
+    else WndGodWeaponHeartSelection.Ins.Open(this.mMain?.idCard);
   }
 
   private withBoth(then: (main: Heart, material: Heart) => void): void {

@@ -15,7 +15,7 @@ import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import { askIfRated, PickFor, runesForEssence } from '#game/ui/rune/runeLists/picking';
+import { askIfRated, ESSENCE, PickFor, runesForEssence } from '#game/ui/rune/runeLists/picking';
 import type { RunePicker } from '#game/ui/rune/runeLists/RunePickTbl';
 import { RUNE_MAX_QUA, type RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 import { showRune } from '#game/ui/rune/runes/runeViews';
@@ -36,7 +36,6 @@ const TOO_FEW_CHOSEN = 21001522;
 const REFUSED = 10100043;
 
 const RUNES_NEEDED = 3;
-const ESSENCE = 31002;
 const BEST_RATING = 3;
 
 const parts = {

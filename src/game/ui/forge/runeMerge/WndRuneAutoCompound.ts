@@ -57,7 +57,7 @@ export class WndRuneAutoCompound extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    this.ui.cost_money.text = NumValFormate(this.mCost);
+    this.ui.cost_money.text = NumValFormate(this.mCost, 2);
   }
 
   override OnHideWindow(): void {

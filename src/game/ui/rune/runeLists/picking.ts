@@ -22,8 +22,15 @@ export enum PickFor {
   essence = 4,
 }
 
+/** The item type of the essence, which is itself a red rune. */
+export const ESSENCE = 31002;
+
 /** The runes that can be turned into essence, the least valuable first. */
-export const runesForEssence = (): RuneInfo[] => ZXRuneMgr.Ins.GetFreeRuneByQua(RUNE_MAX_QUA).sort(BagRuneSort).reverse();
+export const runesForEssence = (): RuneInfo[] =>
+  ZXRuneMgr.Ins.GetFreeRuneByQua(RUNE_MAX_QUA)
+    .filter(({ itemType }) => itemType !== ESSENCE)
+    .sort(BagRuneSort)
+    .reverse();
 
 /** `needType`: an item type; for a star-up, a quality. */
 export function runesToPick(purpose: PickFor, needType: number): RuneInfo[] {

@@ -1,9 +1,12 @@
+import { strGet } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
@@ -14,6 +17,7 @@ import { onSuccess } from './wickedWindows';
 
 const NOTHING_PICKED = 320000647;
 const ONLY_SO_MANY = 320000648;
+const LOSES_EXCLUSIVE = 320000680;
 const MOST_PICKED = 100;
 
 /** The meaning of each check box, in their order. */
@@ -93,8 +97,13 @@ export class WndWickedEquipBatchSell extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
-    if (this.mArrIDEquip.length) WndWickedEquipDecompose.Ins.Open(this.mArrIDEquip);
-    else errorTip_strGet(NOTHING_PICKED);
+    const ids = this.mArrIDEquip;
+    const decompose = () => WndWickedEquipDecompose.Ins.Open(ids);
+    const precious = ids.flatMap((id) => WickedEquipMgr.Ins.GetWEInfo(id) ?? []).filter((piece) => piece.hasExclusiveInscription);
+    const names = new Set(precious.map(({ itemType }) => item.GetName(itemType)));
+    if (!ids.length) errorTip_strGet(NOTHING_PICKED);
+    else if (precious.length) askThen(strGet(LOSES_EXCLUSIVE), decompose, [...names].join(', '));
+    else decompose();
   }
 }
 
