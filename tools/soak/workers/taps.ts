@@ -21,6 +21,8 @@ const LAST_DEEDS = 12;
  * The time after which the client has noticed a lost connection. It requests the time every 15 seconds, and waits 8 seconds for the answer.
  */
 const LOSS_NOTICED_MS = 25_000;
+/** By then a slow device has read whether the server takes it back. If not, the player has to log in again. */
+const TAKEN_BACK_MS = 3000;
 const MUCH = 1_000_000;
 const MANY = 500;
 const KINDS = 60;
@@ -79,6 +81,8 @@ async function compareAtRelogin(player: Gamer): Promise<void> {
   await player.until(() => !world.gameLine.isCut || world.shows !== 'game', LOSS_NOTICED_MS);
   await world.comeBack('ada');
   await player.until(() => !world.gameLine.isCut);
+  await player.wait(TAKEN_BACK_MS);
+  await world.comeBack('ada');
   const problems = (await lastingDifferences(player)).map((one) => `before the relogin, ${one}`);
   await player.relogin();
   problems.push(...(await lastingDifferences(player)).map((one) => `after the relogin, ${one}`));
