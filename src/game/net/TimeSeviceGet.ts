@@ -28,7 +28,6 @@ export class TimeSeviceGet {
     return singleton(this);
   }
 
-  /** One object for everybody. Each read sets it again. */
   private readonly m_ServerDate = new Date(0);
   private readonly mTimer1 = new ZXTimer(SECOND_MS);
   private readonly TimerHeartbeat = new ZXTimer(TimerHeartbeatGap);
@@ -82,6 +81,8 @@ export class TimeSeviceGet {
     return seconds(this.NowRel);
   }
 
+  // Names that end in 2 give the same without the shift.
+
   get NowRel2(): number {
     return this.now;
   }
@@ -92,6 +93,7 @@ export class TimeSeviceGet {
     return this.NowSec;
   }
 
+  /** One object for everybody, also as `ServerDate2`. Each read sets it again. */
   get ServerDate(): Date {
     return this.dateOf(this.NowRel);
   }

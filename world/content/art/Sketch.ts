@@ -30,6 +30,11 @@ export interface Pen {
   at?: string;
 }
 
+/** The typeface of the game's texts. Pictures use it for names and sentences. */
+export const TEXT_FACE = 'Baloo 2';
+/** The typeface of numbers, grades, badges and cries. */
+const BADGE_FACE = 'Lilita One';
+
 interface Letters {
   family?: string;
   anchor?: 'start' | 'middle';
@@ -129,7 +134,7 @@ export class Sketch {
   }
 
   /** `x` is the middle of the words, or with the anchor "start" where they begin. */
-  text(x: number, y: number, size: number, text: string, { family = 'Lilita One', anchor = 'middle', ...pen }: Pen & Letters): this {
+  text(x: number, y: number, size: number, text: string, { family = BADGE_FACE, anchor = 'middle', ...pen }: Pen & Letters): this {
     const place = attributes({ x, y, 'font-size': size, 'font-family': family, 'text-anchor': anchor });
     return this.draw(`<text${place}${penOf(pen)}>${text}</text>`);
   }

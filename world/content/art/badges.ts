@@ -2,7 +2,7 @@
 
 import { qualityConstants } from '#game/data/constants/quality';
 import type { Piece } from '../build/Content';
-import { QUALITIES } from '../tables/heroes';
+import { QUALITIES } from '../tables/heroRows';
 import { gold, hueOf, night, qualities } from './palette';
 import { Sketch } from './Sketch';
 import { dyed, sign, signPicture } from './signs';

@@ -8,7 +8,7 @@ import { house } from './houses';
 import { landscape } from './landscape';
 import type { MoodName } from './moods';
 import { gold, night, qualities } from './palette';
-import { Sketch } from './Sketch';
+import { Sketch, TEXT_FACE } from './Sketch';
 import { medal, plainScenery } from './scenery';
 import { dyed, sign, signPicture } from './signs';
 
@@ -67,8 +67,8 @@ function ornament(): Sketch {
 /** Words for the plate of a title. */
 function heading(text: string): Sketch {
   const s = new Sketch(300, 60);
-  s.text(150, 45, 42, text, { fill: '#351663', stroke: '#351663', line: 8 });
-  s.text(150, 44, 42, text, { fill: s.down(gold.shine, gold.light) });
+  s.text(150, 45, 42, text, { family: TEXT_FACE, fill: '#351663', stroke: '#351663', line: 8 });
+  s.text(150, 44, 42, text, { family: TEXT_FACE, fill: s.down(gold.shine, gold.light) });
   return s;
 }
 

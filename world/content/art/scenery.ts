@@ -3,7 +3,7 @@ import type { Piece } from '../build/Content';
 import { landscape } from './landscape';
 import { type Mood, type MoodName, moods } from './moods';
 import { gold, night } from './palette';
-import { Sketch } from './Sketch';
+import { Sketch, TEXT_FACE } from './Sketch';
 import { sign, signPicture } from './signs';
 import { spark } from './theme';
 
@@ -93,18 +93,38 @@ export function medal(mood: MoodName, icon: string, size = 96, isDyed = false): 
 /** A sign alone: in its own colours, or in those of a mood. */
 export const icon = (name: string, mood?: MoodName, size = 96): Sketch => signPicture(name, size, mood && moods[mood].dye);
 
+/** The greatest width of a letter of each kind, and of all others, as shares of the size. */
+const KINDS = [
+  [/[ !',.:Iijl]/, 0.28],
+  [/[-()1Jfrt]/, 0.41],
+  [/[%MWmw]/, 0.83],
+  [/[&A-Z]/, 0.7],
+] as const;
+const OTHERS = 0.59;
+
+const widthOf = (text: string): number =>
+  [...text].reduce((sum, letter) => sum + (KINDS.find(([kind]) => kind.test(letter))?.[1] ?? OTHERS), 0);
+
 /** Words as a picture, for titles and stamps that the client asks for by key. */
 export function lettering(text: string, mood: MoodName = 'gold', size = 42): Sketch {
-  const s = new Sketch(Math.ceil(size * (0.56 * text.length + 0.6)), Math.ceil(size * 1.4));
+  const s = new Sketch(Math.ceil(size * (widthOf(text) + 0.3)), Math.ceil(size * 1.4));
   return letter(s, text, mood, { size, x: s.width / 2, top: 0, anchor: 'middle' });
+}
+
+/** A name for the picture of a button. It looks like those that skins write below buttons. */
+export function caption(text: string, size = 21): Sketch {
+  const s = new Sketch(Math.ceil(size * widthOf(text) + 6), Math.ceil(size * 1.35));
+  const at = [s.width / 2, size, size, text] as const;
+  return s.text(...at, { family: TEXT_FACE, stroke: '#141b3c', line: 4 }).text(...at, { family: TEXT_FACE, fill: '#ffffff' });
 }
 
 /** Writes such words on a picture: around `x`, or with the anchor "start" from there on. */
 export function letter(s: Sketch, text: string, mood: MoodName, { size, x, top, anchor }: Lettering): Sketch {
   const { light, dark } = moods[mood].dye;
   const words = text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
-  s.text(x, top + size * 1.07, size, words, { fill: dark, stroke: dark, line: size / 5, anchor });
-  return s.text(x, top + size * 1.04, size, words, { fill: s.down('#ffffff', light), anchor });
+  const family = /[a-z]{2}/.test(text) ? TEXT_FACE : undefined;
+  s.text(x, top + size * 1.07, size, words, { family, fill: dark, stroke: dark, line: size / 5, anchor });
+  return s.text(x, top + size * 1.04, size, words, { family, fill: s.down('#ffffff', light), anchor });
 }
 
 interface Lettering {

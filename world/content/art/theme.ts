@@ -319,6 +319,7 @@ function lamp(colour: string): Piece {
 
 const CROSS = 'M-9,-9 L9,9 M9,-9 L-9,9';
 const BACK = 'M7,-12 L-7,0 L7,12';
+const NEXT = 'M-7,-12 L7,0 L-7,12';
 const DOWN = 'M-9,-4 L0,6 L9,-4';
 const PLUS = 'M-10,0 L10,0 M0,-10 L0,10';
 const MINUS = 'M-10,0 L10,0';
@@ -339,6 +340,7 @@ export const theme: Record<string, Piece> = {
   ui_btn_gray_png: button(dyes.gray),
   ui_close_png: roundButton(dyes.red, 64, signed(CROSS)),
   ui_back_png: roundButton(dyes.blue, 72, signed(BACK, 9)),
+  ui_next_png: roundButton(dyes.blue, 72, signed(NEXT, 9)),
   ui_round_png: roundButton(disc, 84),
   ui_plus_png: roundButton(dyes.green, 48, signed(PLUS, 6)),
   ui_fold_png: roundButton(dyes.blue, 48, signed(DOWN, 6)),

@@ -4,11 +4,12 @@ import sharp from 'sharp';
 
 const FONTS = 'node_modules/@expo-google-fonts';
 
-/** The letters of the logo and of numbers that are pictures. Those of the machine are not used: every build draws the same. */
+/** The typefaces of drawings. Those of the machine are not used: every build draws the same. */
 const font = {
   loadSystemFonts: false,
   fontFiles: [
     join(FONTS, 'lilita-one/400Regular/LilitaOne_400Regular.ttf'),
+    join(FONTS, 'baloo-2/600SemiBold/Baloo2_600SemiBold.ttf'),
     join(FONTS, 'cinzel-decorative/900Black/CinzelDecorative_900Black.ttf'),
   ],
   defaultFontFamily: 'Lilita One',

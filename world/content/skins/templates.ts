@@ -1,5 +1,5 @@
 import type { SkinTemplate } from '#core/skin/templates';
-import { CENTRED, fill, rest } from './attributes';
+import { CENTRED, fill, rest, type Values } from './attributes';
 import { pageTemplates } from './pageTemplates';
 import { partTemplates } from './partTemplates';
 
@@ -26,6 +26,9 @@ const tones: Record<string, string> = {
   own: '',
 };
 
+/** The distance from the middle of the lowest screen down to the tabs at its foot. */
+const ABOVE_TABS = 500;
+
 /**
  * The templates of skins. A skin is written with these elements, and the content build turns them into plain layouts.
  *
@@ -43,14 +46,19 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   ...pageTemplates,
   ...partTemplates,
 
-  /** A frame in the middle of the screen, with its title and a button that closes it (`close=""` for none). */
+  /**
+   * A frame in the middle of the screen, with its title and a button that closes it (`close=""` for none). A high one stands higher, so that it
+   * ends above the tabs of the main screens. With `top` and `bottom` it grows with the screen.
+   */
   Window: (values, inside) => {
-    const { title = '', titleId, close = 'btnClose' } = values;
+    const { title = '', titleId, close = 'btnClose', top, height = '0' } = values;
+    const rise = Math.min(0, ABOVE_TABS - Number(height) / 2);
+    const place: Values = top ? { horizontalCenter: '0' } : { ...CENTRED, verticalCenter: String(rise) };
     const name = titleId ? ` id="${titleId}"` : '';
     const heading = title || titleId ? `<t:Title${name} text="${title}"/>` : '';
     const button = close ? `<s:Button id="${close}" skinName="btnCloseSkin" right="-8" top="-8"/>` : '';
     return `
-      <s:Group${rest({ ...CENTRED, ...values }, 'title', 'titleId', 'close')}>
+      <s:Group${rest({ ...place, ...values }, 'title', 'titleId', 'close')}>
         <s:Image source="ui_window_png" ${fill}/>
         ${inside}${heading}${button}
       </s:Group>`;

@@ -66,6 +66,6 @@ export const idleConstants = {
   FLYACHIEVE_STAY_TIME: 2000,
   FLYACHIEVE_FADE_TIME: 300,
   /** Distance of the notice from the top of the screen, in pixels. */
-  FLYACHIEVE_TO_TOP_PIXEL: 180,
+  FLYACHIEVE_TO_TOP_PIXEL: 0,
   FLYACHIEVE_MULTI_WND_OPEN_DELAY: 600,
 };

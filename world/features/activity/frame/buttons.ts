@@ -17,12 +17,12 @@ const tab = `
   </s:Skin>`;
 
 const entrance = `
-  <s:Skin width="100" height="132">
-    <t:Anchor id="effect" horizontalCenter="0" top="49"/>
+  <s:Skin width="100" height="150">
+    <t:Anchor id="effect" horizontalCenter="0" top="45"/>
     <s:Button id="icon" skinName="Activity_EntranceButtonSkin" top="8" bottom="0"/>
-    <s:Button id="icon0" skinName="entrySkin" width="80" height="80" horizontalCenter="0" top="6"/>
-    <t:Text id="desc" tone="gold" size="20" horizontalCenter="0" bottom="0" touchEnabled="false"/>
-    <t:Text id="tip" tone="light" size="20" left="-3" right="-3" bottom="-2" maxLines="2" lineSpacing="-4" textAlign="center" touchEnabled="false"/>
+    <s:Button id="icon0" skinName="entrySkin" width="74" height="74" horizontalCenter="0" top="8"/>
+    <t:Text id="desc" tone="gold" size="20" horizontalCenter="0" top="105" touchEnabled="false"/>
+    <t:Text id="tip" tone="gold" size="20" left="-3" right="-3" top="105" maxLines="2" lineSpacing="-4" textAlign="center" touchEnabled="false"/>
     <t:Dot id="flag" right="4" top="4"/>
   </s:Skin>`;
 

@@ -5,8 +5,9 @@ import type { s_activity_push_item } from '#game/data/tables/s_activity_push';
 import type { s_en_activity_part_entrance_item } from '#game/data/tables/s_en_activity_part_entrance';
 import { Condition } from '#game/flag/Condition';
 import { Func } from '#wire/Func';
+import { caption } from '#world/content/art/scenery';
 import type { GameFunction } from '#world/content/FeatureContent';
-import { lettering, medal, Sketch, table } from '#world/content/kit';
+import { medal, Sketch, table } from '#world/content/kit';
 import type { Documents } from '#world/content/tables/table';
 import { DIAMONDS_A_UNIT, paidPackages } from '../../shop/pay/packages';
 import { type Activity, type Entrance, type Look, packsOf } from './calendar/Activity';
@@ -42,15 +43,12 @@ const keyOfLook = (look: Look): string => (typeof look === 'string' ? look : `me
 const keyOfButton = ({ look, act, func, group }: Button): string =>
   typeof look === 'string' ? look : `entrance_${act ?? func ?? `group${group}`}_png`;
 
-/** The pictures of the buttons: medals with a name across the lower edge. */
+/** The pictures of the buttons: medals with a name below. */
 export function buttonPictures(): Record<string, Sketch> {
   const drawn = [...cityButtons, ...sideTabs].flatMap((button) => {
     if (typeof button.look === 'string') return [];
-    const words = lettering(button.name, 'gold', 23);
-    const scale = Math.min(1, 108 / words.width);
-    const picture = new Sketch(100, 100)
-      .place(medal(...button.look, 82), 9, 0)
-      .place(words, 50 - (words.width * scale) / 2, 100 - words.height * scale, scale);
+    const words = caption(button.name);
+    const picture = new Sketch(100, 100).place(medal(...button.look, 74), 13, 0).place(words, 50 - words.width / 2, 73);
     return [[keyOfButton(button), picture] as const];
   });
   return Object.fromEntries(drawn);

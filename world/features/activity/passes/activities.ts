@@ -30,7 +30,7 @@ export const activities: Activity[] = [
     schedule: everyDays(14),
     record: UserRecord.activePass,
     ...selling(1, 68),
-    tab: { group: Hub.orders, look: ['forest', 'checklist'] },
+    tab: { group: Hub.orders, look: ['forest', 'notebook'] },
   },
   {
     id: WISH_PASS,

@@ -62,9 +62,8 @@ export const content: FeatureContent = {
         <t:Text id="${values.id}" tone="${values.dark ? 'light' : 'ink'}" size="25" horizontalCenter="18" verticalCenter="0"/>
       </s:Group>`,
 
-    /** An arrow to the next hero, or with `back="1"` to the previous one. */
-    HeroSwitch: (values) =>
-      `<s:Button skinName="entrySkin" icon="sign_${values.back ? 'previous' : 'next'}_button_png" width="56" height="56"${rest(values, 'back')}/>`,
+    /** Turns to the next hero, or with `back="1"` to the previous one. */
+    HeroSwitch: (values) => `<s:Button skinName="${values.back ? 'back' : 'next'}Skin" width="56" height="56"${rest(values, 'back')}/>`,
   },
   pictures: () => ({ ...pictures(), growth_max_png: lettering('Highest reached', 'gold', 36) }),
   effects: () => ({

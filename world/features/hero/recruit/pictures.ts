@@ -1,5 +1,5 @@
 import { parts } from '#world/anim/body/parts';
-import { Sketch } from '#world/content/art/Sketch';
+import { Sketch, TEXT_FACE } from '#world/content/art/Sketch';
 import { pose } from '#world/content/figures/Figure';
 import { hair } from '#world/content/figures/hair';
 import { backs, clothes, weapons } from '#world/content/figures/wardrobe';
@@ -13,8 +13,8 @@ function kindCard(mood: MoodName, sign: string, name: string): Sketch {
     .place(plainScenery(mood, 202, 252), 4, 4)
     .place(emblem(mood, sign), 9, 8, 0.75)
     .box(4, 4, 202, 252, 10, { fill: 'none', stroke: '#e8c46a', line: 6 })
-    .text(105, 218, 30, name, { fill: '#2a1450', stroke: '#2a1450', line: 6 })
-    .text(105, 218, 30, name, { fill: '#fff6d8' });
+    .text(105, 218, 30, name, { family: TEXT_FACE, fill: '#2a1450', stroke: '#2a1450', line: 6 })
+    .text(105, 218, 30, name, { family: TEXT_FACE, fill: '#fff6d8' });
 }
 
 /** A shining gem, which stands for a hero until he is revealed. */

@@ -1,14 +1,13 @@
 /** Pictures that only the city names. They share a sheet, so that it need not wait for a larger one. */
-import { night } from '#world/content/art/palette';
+import { Sketch } from '#world/content/art/Sketch';
+import { caption } from '#world/content/art/scenery';
 import { dyed, sign, signPicture } from '#world/content/art/signs';
-import { Sketch } from '#world/content/kit';
 
 /** An offer, which has no other name than the one in its picture. */
 function offer(icon: string, name: string): Sketch {
-  const s = new Sketch(104, 99);
-  sign(s, icon, 27, 7, 50);
-  s.text(52, 93, 20, name, { fill: night.deep, stroke: night.deep, line: 4, anchor: 'middle' });
-  return s.text(52, 93, 20, name, { fill: '#ffffff', anchor: 'middle' });
+  const [s, words] = [new Sketch(104, 98), caption(name)];
+  sign(s, icon, 28, 8, 48);
+  return s.place(words, (s.width - words.width) / 2, 71);
 }
 
 export const cityPictures = (): Record<string, Sketch> => ({

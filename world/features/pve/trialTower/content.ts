@@ -4,8 +4,9 @@ import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
-import type { FeatureContent } from '#world/content/kit';
-import { idsOf } from '#world/content/kit';
+import { caption } from '#world/content/art/scenery';
+import { sign } from '#world/content/art/signs';
+import { type FeatureContent, idsOf, Sketch } from '#world/content/kit';
 import { adventureCard } from '../adventure/card';
 import { hall, ledge } from '../parts/pictures';
 import { floorId, STEP_FLOORS, towerContent } from './floors';
@@ -37,6 +38,14 @@ const tower = towerContent({
   ],
 });
 
+/** Stands on the floors that can be swept once they are passed. */
+function sweepMark(): Sketch {
+  const words = caption('Can be swept', 20);
+  const s = new Sketch(38 + words.width, 34);
+  sign(s, 'broom', 0, 0, 34);
+  return s.place(words, 38, 4);
+}
+
 export const content: FeatureContent = {
   functions: { [Func.trialTower]: { name: 'Trial Tower', desc: 'Thirty floors, each harder.', icon: 'evil-tower', level: 8 } },
   settings: {
@@ -64,5 +73,5 @@ export const content: FeatureContent = {
       rewards: CARD_REWARDS,
     }),
   ],
-  pictures: () => ({ trial_hall_jpg: hall('dusk'), trial_ledge_jpg: ledge('dusk') }),
+  pictures: () => ({ trial_hall_jpg: hall('dusk'), trial_ledge_jpg: ledge('dusk'), trial_sweep_png: sweepMark() }),
 };

@@ -1,4 +1,5 @@
 import { gold, night, paper } from '#world/content/art/palette';
+import { TEXT_FACE } from '#world/content/art/Sketch';
 import { emblem, icon, lettering, type MoodName, medal, plainScenery, Sketch } from '#world/content/kit';
 import { Kind, LAND_WIDTH, MAP_SIZE, ROADS, SITES } from './layout';
 import { ALL_SKILLS } from './skills';
@@ -31,13 +32,13 @@ function battlefield(): Sketch {
 }
 
 /** An outline drawn together with the letters would cover them, so it is drawn first. */
-const outlined = (s: Sketch, x: number, y: number, size: number, words: string): Sketch =>
-  s.text(x, y, size, words, { stroke: night.deep, line: 8 }).text(x, y, size, words, { fill: gold.shine });
+const outlined = (s: Sketch, x: number, y: number, size: number, words: string, family?: string): Sketch =>
+  s.text(x, y, size, words, { family, stroke: night.deep, line: 8 }).text(x, y, size, words, { family, fill: gold.shine });
 
 function notice(mood: MoodName, sign: string, first: string, second: string): Sketch {
   const s = plainScenery(mood, 584, 250).place(emblem(mood, sign), 350, 10, 0.9);
-  outlined(s, 190, 112, 52, first);
-  return outlined(s, 190, 166, 32, second);
+  outlined(s, 190, 112, 52, first, TEXT_FACE);
+  return outlined(s, 190, 166, 32, second, TEXT_FACE);
 }
 
 const placeMedal = (mood: MoodName, place: number): Sketch => outlined(icon('laurels', mood), 48, 60, 42, String(place));

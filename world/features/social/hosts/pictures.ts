@@ -1,4 +1,5 @@
 import { gold, ink, night, paper } from '#world/content/art/palette';
+import { TEXT_FACE } from '#world/content/art/Sketch';
 import { sign } from '#world/content/art/signs';
 import { type MoodName, plainScenery, Sketch } from '#world/content/kit';
 
@@ -16,7 +17,7 @@ function guideStep(mood: MoodName, number: number, signName: string, lines: read
   s.circle(400, 110, 34, { fill: s.down(gold.light, gold.base), stroke: gold.line, line: 4 });
   s.text(400, 125, 42, String(number), { fill: ink.base });
   for (const pen of [{ stroke: night.deep, line: 6 }, { fill: paper.light }])
-    for (const [i, line] of lines.entries()) s.text(400, 205 + 42 * i, 29, line, pen);
+    for (const [i, line] of lines.entries()) s.text(400, 205 + 42 * i, 29, line, { family: TEXT_FACE, ...pen });
   return s;
 }
 

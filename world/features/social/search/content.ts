@@ -3,6 +3,7 @@ import type { s_month_sign_award_item } from '#game/data/tables/s_month_sign_awa
 import type { s_month_sign_gift_item } from '#game/data/tables/s_month_sign_gift';
 import { Item } from '#wire/Item';
 import { gold, ink, paper } from '#world/content/art/palette';
+import { TEXT_FACE } from '#world/content/art/Sketch';
 import { sign } from '#world/content/art/signs';
 import { type FeatureContent, type Goods, idsOf, Sketch, table } from '#world/content/kit';
 import { guidePictures } from '../hosts/pictures';
@@ -25,7 +26,7 @@ const giftOfAward = (signs: number) => ids.gift(100 + signs);
 function searchField(name: string): Sketch {
   const s = new Sketch(250, 48).box(2, 2, 246, 44, 22, { fill: paper.light, stroke: gold.dark, line: 3 });
   sign(s, 'magnifying-glass', 14, 8, 32);
-  return s.text(140, 33, 25, name, { fill: ink.base });
+  return s.text(140, 33, 25, name, { family: TEXT_FACE, fill: ink.base });
 }
 
 export const content: FeatureContent = {

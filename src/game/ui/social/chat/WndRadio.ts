@@ -22,6 +22,8 @@ const POINTS_A_MS = 0.1;
 /** On the map there is room between the goals, the offers and the road. In a window, the title can be spared: names and tabs lie below it. */
 const ON_MAP = { left: 68, right: 328, top: 318 };
 const OVER_TITLE = { left: 110, right: 110, top: 28 };
+/** Below both sides' names, health and helpers, and above the damage of a skill. */
+const IN_BATTLE = { ...OVER_TITLE, top: 271 };
 
 const parts = { g_Radio: Group, s_radio: Group, txt_radio: Label };
 
@@ -50,7 +52,7 @@ export class WndRadio extends UIBase<typeof parts> {
     this.mRadio = this.queue.Take();
     g_Radio.visible = !!this.mRadio;
     if (!this.mRadio) return;
-    Object.assign(g_Radio, getWnd('WndBattle').IsFight && !UIMgr.Ins.IsOccupied ? ON_MAP : OVER_TITLE);
+    Object.assign(g_Radio, freePlace());
     g_Radio.touchEnabled = g_Radio.touchChildren = !!this.mRadio.ext;
     txt_radio.textFlow = strHtmlParse(this.mRadio.desc);
     const room = getScreenWidth() - Number(g_Radio.left) - Number(g_Radio.right);
@@ -93,6 +95,12 @@ export class WndRadio extends UIBase<typeof parts> {
     ZxEudemonMgr.Ins.SetUserName(news.idEudemon, { strName: news.userName });
     EudemonLookup.Ins.Show(news.idUser, news.idEudemon);
   }
+}
+
+function freePlace(): typeof ON_MAP {
+  if (UIMgr.Ins.IsOccupied) return OVER_TITLE;
+  if (UIMgr.Ins.IsWndVisible(WND.WndBattleLineUp)) return IN_BATTLE;
+  return getWnd('WndBattle').IsFight ? ON_MAP : OVER_TITLE;
 }
 
 registerWindow('WndRadio', WndRadio, parts);
