@@ -28,6 +28,7 @@ it.each<[string, Record<number, Partial<Day>>, string[]]>([
   ['wants a next goal', { 9: { goals: ['Beat 18 bosses', ''] } }, ['no next goal on day 9']],
   ['sees what lies unused for a week', { 8: { has: { gold: 400 } }, 9: { has: { gold: 400 } } }, ['gold piles up: 400 on day 8']],
   ['does not count what he spends on the next day', { 8: { has: { gold: 400 } } }, []],
+  ['lets him save souls for the cheapest goods', { 8: { has: { souls: 30 } }, 9: { has: { souls: 40 } } }, []],
   ['wants one great draw a week', { 1: { tenDraws: 0 } }, ['not a single draw of ten heroes, from day 1 to 7']],
   [
     'finds goals that are out of reach in every edition',

@@ -1,5 +1,6 @@
 import { chapters } from '#world/content/tables/maps';
-import { type Day, goodNames } from './Diary';
+import { type Day, type Good, goodNames } from './Diary';
+import { STONES_IN_SOULS } from './outings';
 
 const WEEK = 7;
 const LAST_MAP = chapters.flatMap(({ maps }) => maps).length;
@@ -44,12 +45,15 @@ function walls(days: readonly Day[]): string[] {
 const missingGoals = (days: readonly Day[]) =>
   days.filter(({ goals }) => !goals.every(Boolean)).map(({ day }) => `no next goal on day ${day}`);
 
+/** What he saves up for before he spends any of it. */
+const SAVED: Partial<Record<Good, number>> = { souls: STONES_IN_SOULS };
+
 /** What he has more of than a whole week has brought lies unused, unless he spends it on the next day. */
 function piles(days: readonly Day[]): string[] {
   return goodNames.flatMap((name) => {
     const isPiled = (_: Day, i: number) => {
       const week = days.slice(Math.max(0, i + 1 - WEEK), i + 1).reduce((sum, { gained }) => sum + (gained[name] ?? 0), 0);
-      return i >= WEEK - 1 && (days[i].has[name] ?? 0) > week;
+      return i >= WEEK - 1 && (days[i].has[name] ?? 0) > Math.max(week, SAVED[name] ?? 0);
     };
     const [piled] = runsOf(days, isPiled).filter(({ length }) => length > 1);
     return piled ? `${name} piles up: ${piled[0].has[name]} on day ${piled[0].day}` : [];

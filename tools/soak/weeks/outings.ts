@@ -7,7 +7,7 @@ const ARENA = 'WndPKMain2';
 const GUILDS = 'WndGuildList';
 /** The first dungeon's stones are worth this many diamonds for one more try. */
 const STONES_PRICE = 20;
-const STONES_IN_SOULS = 40;
+export const STONES_IN_SOULS = 40;
 const TRIES = 4;
 const FLOORS = 12;
 const FLEET = 6;

@@ -154,15 +154,18 @@ const maps = chapters.flatMap(({ ground, maps: names }, chapter) =>
   }),
 );
 
+/** The package with the drops of a chapter. The first chapter is 1. */
+export const dropsOfChapter = (chapter: number): number => 5100020 + chapter;
+
 /** The income of a minute on each map. */
-const income = maps.map(({ sk_id }, n) => ({
+const income = maps.map(({ sk_id, sk_chapter }, n) => ({
   sk_id,
   // Most of the team's experience comes from bosses. A quick fight brings two hours at once, and should not be worth five levels.
   sk_team_exp: 1 + Math.floor(n / 6),
   sk_money: 60 + 3 * n,
   sk_info_val: 1,
   sk_card_exp: 20 + 5 * n,
-  sk_package: 0,
+  sk_package: dropsOfChapter(sk_chapter),
 }));
 
 const EVERY_DAY = 1111111;
@@ -190,7 +193,7 @@ export const mapTables: Documents = {
       sk_chapter_card: `cardimg_${[101000, 103100, 102100, 104102, 103102, 100402][i]}_png`,
       sk_chapter_img: `chapter_${ground}_png`,
       sk_map_tbl: WORLD_MAP_ROWS,
-      sk_chapter_gift: 5100001 + (i % 3),
+      sk_chapter_gift: dropsOfChapter(i + 1),
       sk_chapter_gift2: 0,
       sk_chapter_gift3: 0,
     })),

@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { DICE_GAME, DiceSlot } from '#game/ui/activity/dice/board';
+import { DICE_GAME, DICE_RANKING, DiceSlot } from '#game/ui/activity/dice/board';
 import { giftOfCell } from '#game/ui/activity/dice/DiceTrack';
 import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
@@ -8,8 +8,9 @@ import { give, take } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { pay } from '../../shop/pay/testing';
+import { takeMail } from '../../social/mail/testing';
 import { balanceOf } from '../draws/testing';
-import { setUserRecord, userRecordOf } from '../frame/server';
+import { addScore, setUserRecord, userRecordOf } from '../frame/server';
 import { openActivity, tapTab } from '../frame/testing';
 import { RUNE_MINE } from '../pickCard/activities';
 
@@ -101,3 +102,29 @@ road('a closed game takes neither a throw nor money', { level: 30, prepare: hasS
   await player.tap('WndAct_DiceGameBuy', 'btnBuy');
   expect(player.tips()).toEqual(['Closed']);
 });
+
+road(
+  'the pool grows until the race ends, and its winner gets a tenth',
+  {
+    level: 30,
+    // The race of this server ends on Monday.
+    serverAge: 75,
+    time: 'Sun 20:00',
+    prepare(actor) {
+      hasSpent(100)(actor);
+      addScore(actor, DICE_RANKING, 400);
+    },
+  },
+  async (player) => {
+    await openActivity(player, DICE_GAME);
+    await player.tap(PAGE, 'btnThrow');
+    await player.confirm();
+    await player.relogin('Mon 05:00');
+    await openActivity(player, DICE_GAME);
+    expect(player.text(PAGE, 'total_num')).toBe('5020');
+    await player.pass('Tue 00:00');
+    player.gains();
+    await takeMail(player, /Dice Race/);
+    expect(player.gains()).toEqual({ [Item.diamonds]: 500 + 502, [Item.recruitmentScroll]: 10, [Item.gold]: 100_000 });
+  },
+);

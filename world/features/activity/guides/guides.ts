@@ -11,6 +11,8 @@ export interface Guide {
   readonly params?: Params;
 }
 
+export const NIGHT_RIDE = 2581;
+
 /** These guides share one page, and take turns by week. */
 export const welfareGuides: readonly Guide[] = [
   // Hurrying a voyage costs half.
@@ -29,6 +31,6 @@ export const quickFightGuides: readonly Guide[] = [
   { id: 2578, title: 'Gold Rush', look: ['gold', 'two-coins'], picture: 'yw165_2' },
   { id: 2579, title: 'Quick Study', look: ['frost', 'open-book'], picture: 'yw165_3' },
   { id: 2580, title: 'Road Loot', look: ['forest', 'swap-bag'], picture: 'yw165_4' },
-  { id: 2581, title: 'Night Ride', look: ['night', 'horse-head'], picture: 'yw111_10' },
+  { id: NIGHT_RIDE, title: 'Night Ride', look: ['night', 'horse-head'], picture: 'yw111_10' },
 ];
 export const compassGuide: Omit<Guide, 'id'> = { title: 'True North', look: ['desert', 'compass'], picture: 'yw111_6' };

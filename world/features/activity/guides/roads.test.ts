@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
 import { road } from '#world/game/testing/road';
 import { openActivity } from '../frame/testing';
@@ -20,6 +21,18 @@ road('a guide page leads to its place, and gives way to the next when its week i
   const listed = (player.items('WndActMainNormal', 'TypeList') as { info: { sk_actID: number } }[]).map(({ info }) => info.sk_actID);
   expect([listed.includes(656), listed.includes(655)]).toEqual([false, true]);
 });
+
+road(
+  'in the voyage week the heroes find twice as many Sea Charts, and the question before a Quick Fight counts them',
+  // At this level there is room for 2980.
+  { level: 30, serverAge: 6, items: { [Item.information]: 2780 } },
+  async (player) => {
+    await player.tap('WndBarrageTalkBattle', 'btnQuickFight');
+    await player.tap('WndRapidFight', 'btnOk');
+    expect(await player.confirm()).toMatch(/\b40 would be lost/);
+    expect(player.gains()).toMatchObject({ [Item.information]: 200 });
+  },
+);
 
 for (const [actId, page] of [
   [639, COMPASS],

@@ -2,6 +2,7 @@ import { Item } from '#wire/Item';
 import { type Activity, everyDays, Hub, type Tab } from '../frame/records';
 
 export const ROUNDS = 10454;
+export const VOYAGERS = 660;
 export const RECHARGE = 694;
 export const DICE = 2567;
 export const KIND_RANKING = 676;
@@ -23,7 +24,7 @@ const ranking = (id: number, title: string, look: Tab['look'], more: Partial<Act
 export const activities: Activity[] = [
   ranking(658, 'Top Recruiters', ['void', 'crystal-ball'], { progress: { deed: 'heroDrawn' } }),
   ranking(659, 'Arena Victors', ['ember', 'crossed-swords'], { progress: { deed: 'arenaWin' } }),
-  ranking(660, 'Top Voyagers', ['sea', 'galleon'], { progress: { deed: 'goodsGained', detail: Item.information }, schedule: evenWeeks }),
+  ranking(VOYAGERS, 'Top Voyagers', ['sea', 'galleon'], { schedule: evenWeeks }),
   ranking(661, 'Quick Blades', ['desert', 'stopwatch'], { progress: { deed: 'quickFight' }, schedule: evenWeeks }),
   ranking(ROUNDS, 'Gold Rush', ['gold', 'gold-bar'], { params: { 1: FIRST_ROUND_END, 2: ROUND_HOURS } }),
   ranking(2608, 'Big Spenders', ['rose', 'cut-diamond'], { progress: { deed: 'diamondsSpent' }, schedule: evenWeeks }),

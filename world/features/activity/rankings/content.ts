@@ -16,7 +16,7 @@ export const content: FeatureContent = {
     { rankType: ActRanking.thisPeriod, needs: 1, special: Item.breakthroughStone },
     { rankType: ActRanking.loop1, needs: 5 },
     { rankType: ActRanking.loop2, needs: 3 },
-    { rankType: ActRanking.loop3, needs: 100 },
+    { rankType: ActRanking.loop3, needs: 5 },
     { rankType: ActRanking.loop4, needs: 2 },
     { rankType: ActRanking.eudemonKind, needs: 0, special: Item.frostEgg },
     { rankType: ActRanking.spending, needs: 500 },

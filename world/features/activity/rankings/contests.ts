@@ -3,12 +3,13 @@ import { testedValue } from '#game/ui/activity/rankings/conditions';
 import { HOUR_S } from '#platform/time/durations';
 import type { Actor } from '#world/game/Actor';
 import type { GameServer } from '#world/game/GameServer';
-import { packageOf } from '#world/game/goods';
+import { type Good, joined, packageOf } from '#world/game/goods';
 import { sendMail } from '#world/game/mail';
 import { realmPart } from '#world/game/parts';
 import { type RankedPlayer, rankPlayers } from '#world/game/rankings';
 import { isResident, residentsOf } from '#world/game/residents';
 import { type Appointment, daily } from '#world/game/schedule';
+import { LAST_CALL_S } from '../frame/calendar/lastCall';
 import { endOf } from '../frame/server';
 
 export type Ranks = (server: GameServer) => RankedPlayer[];
@@ -33,6 +34,12 @@ export function rankAmongRivals(server: GameServer, best: number, valueFor: (act
     isResident(actor.player) ? Math.ceil(best * (shares.get(actor.player.id) ?? 0)) : valueFor(actor),
   );
 }
+
+/** Makes an appointment for the last moment before a time, after everything that players do in the last second. */
+export const justBefore = ({ next, run }: Appointment): Appointment => ({
+  next: (after, server, until) => next(after + LAST_CALL_S, server, until) - LAST_CALL_S,
+  run,
+});
 
 /** Closes a ranking an hour before its activity ends. Until then, `closedRanks` returns the places as they were at that moment. */
 export const closing = (actId: number, ranks: Ranks): Appointment =>
@@ -62,14 +69,19 @@ function rewardFor({ tables }: GameServer, rankType: number, place: number, valu
   );
 }
 
-interface Payment {
+export interface Payment {
   readonly title: string;
   readonly batch?: number;
+  /** What a place gets besides its reward. */
+  readonly extraOf?: (server: GameServer, place: number) => Good;
 }
 
-export function payRanks(ranks: readonly RankedPlayer[], rankType: number, { title, batch = 0 }: Payment): void {
+export function payRanks(ranks: readonly RankedPlayer[], rankType: number, { title, batch = 0, extraOf }: Payment): void {
   for (const [n, { actor, value }] of ranks.entries()) {
-    const reward = !isResident(actor.player) && rewardFor(actor.server, rankType, n + 1, value, batch);
-    if (reward) sendMail(actor, { title, text: `You have finished in place ${n + 1}.`, goods: packageOf(actor.server, reward.sk_gift) });
+    const [{ server, player }, place] = [actor, n + 1];
+    const reward = !isResident(player) && rewardFor(server, rankType, place, value, batch);
+    if (!reward) continue;
+    const goods = joined([...packageOf(server, reward.sk_gift), ...(extraOf ? [extraOf(server, place)] : [])]);
+    sendMail(actor, { title, text: `You have finished in place ${place}.`, goods });
   }
 }

@@ -3,6 +3,7 @@ import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
+import { countDeed } from '#world/game/deeds';
 import { eudemonsOf } from '#world/game/eudemons';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -59,6 +60,26 @@ road(
     expect(player.gains()).toEqual({ [Item.diamonds]: 150, [Item.recruitmentScroll]: 3, [Item.gold]: 30_000 });
   },
 );
+
+road('Golden Touches count up to the last second of a round and of a day', { level: 30, time: '11:59' }, async (player) => {
+  const touchAt = async (time: '12:00' | '18:00' | '23:59' | '00:00') => {
+    countDeed(player.session, 'goldTouch');
+    await player.pass(time);
+  };
+  const prize = { [Item.diamonds]: 50, [Item.gold]: 10_000 };
+  for (const time of ['12:00', '18:00'] as const) {
+    await touchAt(time);
+    player.gains();
+    await takeMail(player, /Gold Rush round/);
+    expect(player.gains()).toEqual({ ...prize, [Item.breakthroughStone]: 1 });
+  }
+  await player.pass('23:59');
+  await touchAt('00:00');
+  player.gains();
+  await takeMail(player, /Gold Rush round/);
+  await takeMail(player, /Gold Rush of the day/);
+  expect(player.gains()).toEqual({ [Item.diamonds]: 100, [Item.gold]: 20_000, [Item.breakthroughStone]: 1, [Item.twoHoursOfGold]: 1 });
+});
 
 road('the other rankings show their places and rewards', { veteran: true }, async (player) => {
   await player.tap('WndBattleInfo', 'btn_addEMoney');

@@ -13,14 +13,15 @@ import type { RankedPlayer } from '#world/game/rankings';
 import { rankings, rankPlayers } from '#world/game/rankings';
 import { daily, weekly } from '#world/game/schedule';
 import { progressIn as towerOf } from '../../pve/progress/progress';
+import { shareOfPool } from '../dice/pool';
 import { type ActState, actHooks, progressIn, type Run, runOf, scoreOf } from '../frame/server';
 import { moneyOf } from '../packs/selling';
-import { activities, DICE, FIRST_ROUND_END, KIND_RANKING, RANKED_GROUP, RECHARGE, ROUND_HOURS, ROUNDS } from './activities';
-import { closedRanks, closing, payRanks, type Ranks, rankAmongRivals } from './contests';
+import { activities, DICE, FIRST_ROUND_END, KIND_RANKING, RANKED_GROUP, RECHARGE, ROUND_HOURS, ROUNDS, VOYAGERS } from './activities';
+import { closedRanks, closing, justBefore, type Payment, payRanks, type Ranks, rankAmongRivals } from './contests';
 import { bestOfGroup, rankEudemons } from './eudemonRanks';
 
 const FLOORS_A_MODE = 100_000;
-const ROUNDS_END_AT = [12, 18, 24];
+const ROUNDS_END_AT = [0, 12, 18];
 
 interface Contest {
   readonly actId: number;
@@ -29,12 +30,13 @@ interface Contest {
   readonly closesEarly?: boolean;
   /** What counts, if it is not the activity's progress. */
   readonly progress?: (state: ActState) => number;
+  readonly extraOf?: Payment['extraOf'];
 }
 
 const CONTESTS: readonly Contest[] = [
   { actId: 658, rankType: ActRanking.loop1, ranks: byProgress(658, 120), closesEarly: true },
   { actId: 659, rankType: ActRanking.loop2, ranks: byProgress(659, 40), closesEarly: true },
-  { actId: 660, rankType: ActRanking.loop3, ranks: byProgress(660, 3000), closesEarly: true },
+  { actId: VOYAGERS, rankType: ActRanking.loop3, ranks: byProgress(VOYAGERS, 200), closesEarly: true },
   { actId: 661, rankType: ActRanking.loop4, ranks: byProgress(661, 30), closesEarly: true },
   {
     actId: RECHARGE,
@@ -52,7 +54,12 @@ const CONTESTS: readonly Contest[] = [
   { actId: 2608, rankType: ActRanking.spending, ranks: byProgress(2608, 12_000) },
   { actId: 2587, rankType: Ranking.magicCall, ranks: byProgress(2587, 90) },
   // The dice game itself closes an hour before its end.
-  { actId: DICE, rankType: ActRanking.dice, ranks: (server) => rankAmongRivals(server, 300, (actor) => scoreOf(actor, DICE)) },
+  {
+    actId: DICE,
+    rankType: ActRanking.dice,
+    ranks: (server) => rankAmongRivals(server, 300, (actor) => scoreOf(actor, DICE)),
+    extraOf: (server, place) => shareOfPool(server, place),
+  },
   { actId: 4430, rankType: ActRanking.power, ranks: (server) => rankPlayers(server, battlePowerOf) },
   {
     actId: 2585,
@@ -73,11 +80,13 @@ export const rules = (): Feature => ({
     deedDone.on(countTouches),
   ],
   schedule: [
-    weekly(7, 23, 59, (server) => payRanks(climbers(server), Ranking.godKingTemple, { title: 'God-king ranking' })),
-    daily(23, 59, (server) => payRanks(byRound(dayKey, 0)(server), ActRanking.today, { title: 'Gold Rush of the day' })),
-    ...ROUNDS_END_AT.map((hour) =>
-      daily(hour - 1, 59, (server) => payRanks(byRound(periodKey, 0)(server), ActRanking.thisPeriod, { title: 'Gold Rush round' })),
-    ),
+    ...[
+      weekly(1, 0, 0, (server) => payRanks(climbers(server), Ranking.godKingTemple, { title: 'God-king ranking' })),
+      daily(0, 0, (server) => payRanks(byRound(dayKey, 0)(server), ActRanking.today, { title: 'Gold Rush of the day' })),
+      ...ROUNDS_END_AT.map((hour) =>
+        daily(hour, 0, (server) => payRanks(byRound(periodKey, 0)(server), ActRanking.thisPeriod, { title: 'Gold Rush round' })),
+      ),
+    ].map(justBefore),
     ...CONTESTS.flatMap(({ actId, ranks, closesEarly }) => (closesEarly ? closing(actId, ranks) : [])),
   ],
 });
@@ -92,13 +101,13 @@ function climbers(server: GameServer): RankedPlayer[] {
 
 const show = (topType: number, ranks: Ranks): Addition => rankings.add(topType, ({ server }) => ranks(server));
 
-function rulesOf({ actId, rankType, ranks, progress }: Contest): Addition[] {
+function rulesOf({ actId, rankType, ranks, progress, extraOf }: Contest): Addition[] {
   const title = activities.find(({ id }) => id === actId)?.title ?? '';
   const ranksNow: Ranks = (server) => closedRanks(server, actId) ?? ranks(server);
   return [
     show(rankType, ranksNow),
     actHooks.add(actId, {
-      ends: (server) => payRanks(ranksNow(server), rankType, { title }),
+      ends: (server) => payRanks(ranksNow(server), rankType, { title, extraOf }),
       progress(actor, run) {
         const final = closedRanks(actor.server, actId);
         if (final) return final.find((rank) => rank.actor.player === actor.player)?.value ?? 0;
@@ -122,8 +131,9 @@ function byProgress(actId: number, best: number): Ranks {
 type RoundKey = (actor: Actor, run: Run, back: number) => string;
 
 const dayKey: RoundKey = (_, { day }, back) => `day ${day - back}`;
+/** The second at which a round ends belongs to the next one. */
 const periodKey: RoundKey = ({ now }, { edition }, back) =>
-  `round ${periodAt((now - edition.start) * SECOND_MS, FIRST_ROUND_END, ROUND_HOURS) - back}`;
+  `round ${periodAt((now - edition.start) * SECOND_MS + 1, FIRST_ROUND_END, ROUND_HOURS) - back}`;
 
 function byRound(keyOf: RoundKey, back: number): Ranks {
   return (server) =>

@@ -34,6 +34,12 @@ road('recharging from the page earns its reward again and again', { level: 20, c
   await player.sees('WndAct_LuckyCompass');
 });
 
+road('Holiday Pay shows what all its repeats bring', { level: 10, commands: [`pay ${SACK}`, `pay ${SACK}`] }, async (player) => {
+  await openActivity(player, 171);
+  const shown = ['reward_item', 'reward_item0', 'reward_item1'].map((slot) => player.text('WndAct_HolidayPay', slot));
+  expect(shown).toEqual(['2', '200', '100K']);
+});
+
 for (const [actId, page, goods] of [
   [160, PAGE, { [Item.runePick]: 8 }],
   [170, PAGE, { [Item.recruitmentScroll]: 12 }],

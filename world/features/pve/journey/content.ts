@@ -1,6 +1,8 @@
 import { Item } from '#wire/Item';
-import type { FeatureContent } from '#world/content/kit';
+import type { FeatureContent, Goods } from '#world/content/kit';
 import { idsOf, lettering, shine } from '#world/content/kit';
+import { equipType } from '#world/content/tables/equipment';
+import { chapters, dropsOfChapter } from '#world/content/tables/maps';
 
 const ids = idsOf('pve', 1);
 
@@ -11,8 +13,17 @@ const LEVEL_GROUP = 39;
 const levels = Array.from({ length: 99 }, (_, n) => n + 2);
 const [EVERY_LEVEL, EVERY_TENTH] = [ids.gift(1), ids.gift(2)];
 
+/** What the running heroes find. Each chapter has better pieces of its own. */
+const drops = chapters.map((_, i): [number, Goods] => [
+  dropsOfChapter(i + 1),
+  [
+    [equipType(1 + i, 1 + (i % 4), 1 + (i % 4)), 1],
+    [Item.breakthroughStone, 2],
+  ],
+]);
+
 export const content: FeatureContent = {
-  packages: { [EVERY_LEVEL]: [[Item.diamonds, 10]], [EVERY_TENTH]: [[Item.diamonds, 50]] },
+  packages: { ...Object.fromEntries(drops), [EVERY_LEVEL]: [[Item.diamonds, 10]], [EVERY_TENTH]: [[Item.diamonds, 50]] },
   goals: Object.fromEntries(
     levels.map((goal) => [
       ids.row(goal),

@@ -25,7 +25,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { enterMode } from '../adventure/testing';
 import { veinIdOf } from './content';
-import { holderOf, holdingAt, holdingOf } from './holdings';
+import { credit, holderOf, holdingAt, holdingOf } from './holdings';
 
 const [MAIN, VEIN, RECORD, RANKS, TASK] = ['WndMineMain', 'WndMineBattleFortress', 'WndMineRecord', 'WndMineRankReward', 'WndMineSuppress'];
 
@@ -260,6 +260,14 @@ road('ranks are shown and paid, and the task of the server is claimed once', { v
   player.gains();
   await takeMail(player, /Mine: daily reward/);
   expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.ore]: 150, [Item.miningWarrant]: 1 });
+});
+
+road('the points of the last minute belong to the day that is paid', { veteran: true, time: '23:59' }, async (player) => {
+  credit(player.session, 1000);
+  await player.pass('00:00');
+  player.gains();
+  await takeMail(player, /Mine: daily reward/);
+  expect(player.gains()).toEqual({ [Item.diamonds]: 100, [Item.ore]: 750, [Item.miningWarrant]: 3 });
 });
 
 road("each day brings the guild lots, and only Saturday its week's reward", { veteran: true, time: 'Fri 18:00' }, async (player) => {

@@ -8,6 +8,7 @@ import { MapType } from '#wire/MapType';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import * as wire from '#wire/MsgT7VQ2';
 import { Ranking } from '#wire/Ranking';
+import { justBefore } from '#world/features/activity/rankings/contests';
 import { tallyAt } from '#world/features/guild/home/tally';
 import { guildRank, guildRecordShares } from '#world/features/guild/home/telling';
 import { addRecord, fightRecords, recordsOf, tellRecords } from '#world/features/pvp/arena/records';
@@ -42,10 +43,12 @@ export const rules = (): Feature => ({
   },
   schedule: [
     every(MINUTE_S, work),
-    daily(23, 59, (server) => {
-      work(server);
-      payRanks(server);
-    }),
+    justBefore(
+      daily(0, 0, (server) => {
+        work(server);
+        payRanks(server);
+      }),
+    ),
   ],
   answers: [
     answer(wire.OnInitQueryMy, (session) => {

@@ -3,10 +3,13 @@ import { DAY_S, HOUR_S } from '#platform/time/durations';
 import type { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
+import { equipType } from '#world/content/tables/equipment';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 
 const CHEST = ['WndBarrageTalkBattle', 'eftBX'] as const;
+
+const dropsOfFirstChapter = (times: number) => ({ [equipType(1, 1, 1)]: times, [Item.breakthroughStone]: 2 * times });
 
 /** The player was away for a day, and has the month card. */
 function longAway({ player, now }: Actor): void {
@@ -24,6 +27,7 @@ road('the month card lets the chest fill for sixteen hours, and is paid for them
     [Item.gold]: 57_600,
     [Item.heroExperience]: 19_200,
     [Item.information]: 960,
+    ...dropsOfFirstChapter(8),
   });
   await player.settle('WndOfflineIncome');
   await player.close('WndOfflineIncome');

@@ -9,7 +9,7 @@ import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
 import { answer, type Feature } from '#world/game/Feature';
 import { attributeOf, give } from '#world/game/goods';
-import { incomeOf } from '#world/game/income';
+import { dropsOf, incomeOf } from '#world/game/income';
 import type { Session } from '#world/game/Session';
 
 /** What the chest of a newcomer already holds. A lesson and a task have him open it in his first minute. */
@@ -28,8 +28,6 @@ export const rules = (): Feature => ({
 
 /** The privilege of the growth VIP that adds minutes to the chest. */
 const MORE_MINUTES = 505;
-/** The bonuses are hundredths of a percent. */
-const WHOLE = 10_000;
 
 function empty(session: Session): void {
   const { player, now } = session;
@@ -39,15 +37,9 @@ function empty(session: Session): void {
   player.attributes[Attr.offlineStart] = now;
   session.send(SetAttrPlain, { attributeId: Attr.offlineStart, value: now });
   const more = session.server.tables.privilege(VIP_INCOME, attributeOf(player, Attr.vipLevel));
-  const income = incomeOf(session, minutes, [Item.teamExperience, Item.gold, Item.heroExperience, Item.information]);
-  give(
-    session,
-    income.map(({ itemType, amount }) => {
-      const bonus = more + (itemType === Item.teamExperience ? exp : 0);
-      return { itemType, amount: Math.floor((amount * (WHOLE + bonus)) / WHOLE) };
-    }),
-    GainGroup.offlineBox,
-  );
+  const types = [Item.teamExperience, Item.gold, Item.heroExperience, Item.information];
+  const income = incomeOf(session, minutes, types, (itemType) => more + (itemType === Item.teamExperience ? exp : 0));
+  give(session, [...income, ...dropsOf(session, minutes)], GainGroup.offlineBox);
   countDeed(session, 'chestEmptied');
 }
 

@@ -1,11 +1,16 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
+import { equipType } from '#world/content/tables/equipment';
 import { road } from '#world/game/testing/road';
 
-/** The income of two hours on the first map. */
-const INCOME = { [Item.gold]: 7200, [Item.heroExperience]: 2400, [Item.information]: 120 };
+/** The income of two hours on the eleventh map, which is the next one, and the drops of the first chapter. */
+const INCOME = {
+  ...{ [Item.gold]: 10_800, [Item.heroExperience]: 8400, [Item.information]: 120 },
+  ...{ [equipType(1, 1, 1)]: 1, [Item.breakthroughStone]: 2 },
+};
+const start = { level: 60, map: 100010, items: { [Item.diamonds]: 1000 } };
 
-road('two quick fights are free, and one more is bought', { level: 60, items: { [Item.diamonds]: 1000 } }, async (player) => {
+road('two quick fights are free, and one more is bought', start, async (player) => {
   const fight = async () => {
     await player.tap('WndRapidFight', 'btnOk');
     await player.close('WndOfflineIncome');

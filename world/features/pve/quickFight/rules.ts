@@ -11,7 +11,7 @@ import { countDeed } from '#world/game/deeds';
 import type { Feature } from '#world/game/Feature';
 import { answerCase, refuseUnless } from '#world/game/Feature';
 import { addToAttribute, attributeOf, clearAttributes, give, take } from '#world/game/goods';
-import { incomeOf } from '#world/game/income';
+import { dropsOf, incomeOf } from '#world/game/income';
 import type { Session } from '#world/game/Session';
 import { nextPrice } from '../progress/prices';
 
@@ -43,11 +43,9 @@ function fightQuickly(session: Session): void {
     take(session, [{ itemType: Item.diamonds, amount: nextPrice(session.server, BuyType.quickFight, fights.buyNum) }]);
     addToAttribute(session, Attr.quickFightsBought);
   }
-  give(
-    session,
-    incomeOf(session, ZX_GLOBAL.RAPID_FIGHT_TIME, [Item.teamExperience, Item.gold, Item.heroExperience, Item.information]),
-    GainGroup.offlineIncome,
-  );
+  const { RAPID_FIGHT_TIME: minutes } = ZX_GLOBAL;
+  const income = incomeOf(session, minutes, [Item.teamExperience, Item.gold, Item.heroExperience, Item.information]);
+  give(session, [...income, ...dropsOf(session, minutes)], GainGroup.offlineIncome);
   countDeed(session, 'quickFight');
   session.send(OnSacrificeRet, { eType: BuyType.quickFight, rate: 1, suc: 1 });
 }

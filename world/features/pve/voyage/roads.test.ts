@@ -4,6 +4,8 @@ import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { openActivity } from '../../activity/frame/testing';
+import { VOYAGERS } from '../../activity/rankings/activities';
 import { boards } from './rules';
 
 const [BOARD, CREW] = ['WndVoyageList', 'WndVoyageDetail'];
@@ -25,12 +27,12 @@ async function send(player: Gamer, name: RegExp): Promise<number> {
 }
 
 road(
-  'two crews sail; one is hurried, the other collected when due',
-  { veteran: true, items: { [Item.bottledWind]: 0 }, prepare: offering },
+  'two crews sail; one is hurried, the other collected when due, and both bring the points that the board names',
+  { veteran: true, serverAge: 77, items: { [Item.bottledWind]: 0 }, prepare: offering },
   async (player) => {
     await openBoard(player);
-    const all = await send(player, /Twin Reefs/);
-    expect(await send(player, /Herring/)).toBe(all - 2);
+    const all = await send(player, /Twin Reefs.*points: 3/);
+    expect(await send(player, /Herring.*points: 1/)).toBe(all - 2);
     expect(player.gains()).toEqual({ [Item.information]: -640 });
 
     await player.relogin();
@@ -48,6 +50,10 @@ road(
     await player.until(() => !player.shows(BOARD, 'flag1'));
     await player.tap(BOARD, 'btnTab0');
     expect(await send(player, /Pearl/)).toBe(all);
+
+    await player.relogin();
+    await openActivity(player, VOYAGERS);
+    await player.sees('WndAct_LoopRank', /points so far: 4/);
   },
 );
 

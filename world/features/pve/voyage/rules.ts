@@ -1,4 +1,5 @@
 import type { s_voyage_lev_item } from '#game/data/tables/s_voyage_lev';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { satisfiesCamp } from '#game/ui/pve/voyage/crew';
 import { RefreshKind, speedUpCost } from '#game/ui/pve/voyage/voyageRules';
 import { Act } from '#wire/Act';
@@ -7,7 +8,8 @@ import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import * as wire from '#wire/Msgh5new';
-import { runOf } from '#world/features/activity/frame/server';
+import { advanceAct, runOf } from '#world/features/activity/frame/server';
+import { VOYAGERS } from '#world/features/activity/rankings/activities';
 import { cardBought, ownsCard } from '#world/features/shop/vip/cards';
 import type { Actor } from '#world/game/Actor';
 import { answer, answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -163,10 +165,8 @@ function complete(session: Session, request: RequestOf<typeof wire.CreateVoyageC
     take(session, canPay(session, item) ? item : [{ itemType: Item.diamonds, amount }]);
   });
   for (const { id } of ended) session.send(wire.parseVoyageComplete, { id });
-  give(
-    session,
-    joined(ended.flatMap(({ eventID }) => packageOf(server, eventOf(session, eventID)?.sk_package_id ?? 0))),
-    GainGroup.itemUse,
-  );
+  const events = ended.flatMap(({ eventID }) => eventOf(session, eventID) ?? []);
+  for (const { sk_quality } of events) advanceAct(session, VOYAGERS, ZX_GLOBAL.VoyageShowData[sk_quality].point);
+  give(session, joined(events.flatMap(({ sk_package_id }) => packageOf(server, sk_package_id))), GainGroup.itemUse);
   session.send(wire.parseVoyageCompleteRet, { result: 1 });
 }

@@ -50,7 +50,7 @@ road('a plunder costs a try, which comes back', { veteran: true }, async (player
   const { [CHIP]: chips = 0, ...sure } = player.gains();
   expect(sure).toEqual({ [Item.talentDust]: 10 });
   await player.tap('WndBattleRes', /^OK$/);
-  expect([player.text(HALL, 'LeftFree'), player.text(HALL, 'itemNum')]).toEqual(['Free tries 4/5', `You have ${31 + chips}`]);
+  expect([player.text(HALL, 'LeftFree'), player.text(HALL, 'itemNum')]).toEqual(['Free tries 4/5', `You have ${31 + chips}/50`]);
   expect(player.text(HALL, 'leftTm')).toMatch(/^01:5\d:\d\d$/);
 
   await player.tap(HALL, 'btnRecord');
@@ -139,5 +139,5 @@ road('with enough chips the hall composes the talent, once for two taps', { vete
   await player.tap(HALL, 'btnGo');
   await player.tap(HALL, 'btnGo');
   await player.closeRewards();
-  expect([player.gains(), player.text(HALL, 'itemNum')]).toEqual([{ [CHIP]: -50, [talentType(32)]: 1 }, 'You have 53']);
+  expect([player.gains(), player.text(HALL, 'itemNum')]).toEqual([{ [CHIP]: -50, [talentType(32)]: 1 }, 'You have 53/50']);
 });

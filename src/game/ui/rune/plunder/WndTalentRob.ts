@@ -161,7 +161,8 @@ export class WndTalentRob extends PlunderWindow<typeof parts> {
     if (isChosen) {
       item.SetParam(ui.item, plainParam(chip));
       item.SetTypeName(ui.itemName, chip);
-      ui.itemNum.text = strFormat(CHIPS_OWNED, amountHeld(chip));
+      const needed = s_item_compose.Ins.Query(chip)?.sk_item_num;
+      ui.itemNum.text = strFormat(CHIPS_OWNED, needed ? `${amountHeld(chip)}/${needed}` : amountHeld(chip));
     } else {
       ui.itemName.text = strGet(NO_CHIP_CHOSEN);
       ui.itemName.textColor = WHITE;
