@@ -38,12 +38,10 @@ async function install() {
   try {
     if (isInstalled()) return;
     console.log('Installing packages…');
-    // The lock file says exactly what is wanted, so what npm has loaded before need not be asked for again.
-    const npm = spawnSync('npm', ['ci', '--prefer-offline', '--no-audit', '--no-fund', '--loglevel=error'], {
-      stdio: ['ignore', 'ignore', 'inherit'],
-      shell: process.platform === 'win32',
-    });
-    if (npm.status !== 0) giveUp('The packages could not be installed.');
+    const install = (...options) =>
+      spawnSync('npm', ['ci', ...options], { stdio: ['ignore', 'ignore', 'inherit'], shell: process.platform === 'win32' }).status === 0;
+    // What npm has loaded before need not be asked for again. But its list of a package's versions may be older than the lock file.
+    if (!install('--prefer-offline', '--silent') && !install('--loglevel=error')) giveUp('The packages could not be installed.');
     writeFileSync(stamp, wanted);
   } finally {
     rmSync(lock, { force: true });

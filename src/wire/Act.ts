@@ -9,7 +9,7 @@ export const Act = {
   onlineTime: 641,
   festivalLogin: 642,
   runeWeek: 655, // Runes are merged at a discount
-  voyageWeek: 656, // Voyages bring more, and are finished early for less
+  voyageWeek: 656, // The heroes find twice as many Sea Charts, and voyages are finished early for less
   investPlan: 687,
   openingPay: 689, // A goal for each day after the server's opening
   loginGift: 690, // Belongs to the creation days

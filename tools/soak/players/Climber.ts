@@ -7,6 +7,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { describe, isShown, openWindows, ownText, shownIn, textsIn, upFrom, viewName } from '#world/game/testing/screen';
 import { areaOf, type Climb, type Way } from '../shared/climbsKit';
 import { type Goods, gainsBetween } from '../shared/goods';
+import { isNamedIn } from '../shared/isNamedIn';
 
 const [MUCH, ENOUGH] = [100_000_000, 10_000_000];
 /** No top is further away than this. */
@@ -14,7 +15,6 @@ const MOST_STEPS = 400;
 /** By then the server has answered and the result shows. */
 const SHOWN_MS = 2500;
 const ARROW = 'ui_arrow_png';
-const UNITS: Readonly<Record<string, number>> = { K: 1e3, M: 1e6, B: 1e9 };
 
 /** What the windows over the main screens say. */
 interface View {
@@ -73,7 +73,7 @@ export class Climber {
     const texts = seen.flatMap((view) => view.texts);
     const prices = Object.entries(changes).filter(([type, change]) => change < 0 && !kindOf(player.server, Number(type)));
     for (const [type, change] of prices)
-      if (!isNamed(-change, texts)) problems.add(`no text has named the price of ${-change} of item ${type}`);
+      if (!isNamedIn(texts, -change)) problems.add(`no text has named the price of ${-change} of item ${type}`);
     for (const [type, more] of Object.entries(offered ? gainsBetween(offered, changes) : {}))
       problems.add(`${more} of item ${type} more came than was offered`);
     if (Object.values(changes).some((change) => change < 0)) for (const promise of seen.at(-1)?.promises ?? []) this.check(promise);
@@ -123,7 +123,7 @@ export class Climber {
 
 /** Each of the true numbers must stand beside one of the arrows, if there are any. */
 function compareWith(truth: readonly number[] = [], shown: readonly string[]): void {
-  const hidden = truth.filter((value) => !isNamed(value, shown));
+  const hidden = truth.filter((value) => !isNamedIn(shown, value));
   if (shown.length && hidden.length) throw new Error(`the truth is ${hidden.join(', ')}, and the arrows know only ${shown.join(', ')}`);
 }
 
@@ -131,16 +131,6 @@ const newsOver = (open: readonly string[], { popups }: Gamer): string | undefine
 
 const figureIn = (text: string) => /[\d.]+[%KMB]?/.exec(text)?.[0] ?? '';
 const wordsOf = (text: string) => text.replace(/[\d.]+[%KMB]?/g, '#');
-
-/** Whether one of the texts holds this amount, perhaps in a short form that is rounded up or leaves little out. */
-const isNamed = (amount: number, texts: readonly string[]) =>
-  texts
-    .flatMap((text) => [...text.matchAll(/(\d+(?:\.\d+)?)([KMB]?)/g)])
-    .some(([, figure, unit]) => {
-      const size = UNITS[unit] ?? 1;
-      const missing = amount - Number(figure) * size;
-      return unit ? missing <= amount / 10 && missing > -size : !missing;
-    });
 
 function viewOf({ popups }: Gamer): View {
   const hosts = openWindows().filter((host) => popups.includes(viewName(host)));

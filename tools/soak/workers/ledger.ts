@@ -17,10 +17,10 @@ import { openWindows, textsIn, viewName } from '#world/game/testing/screen';
 import { type Road, walk } from '#world/game/testing/walk';
 import { copyOf } from '../shared/copyOf';
 import { type Report, workIfAsked } from '../shared/inProcesses';
+import { isNamedIn } from '../shared/isNamedIn';
 
 /** The player chooses a number of tickets for this, and those that are too few for another draw stay with him. */
 const LEAVES_A_REST = 'MsgCommon.UserSkinLotteryReq';
-const UNITS: Readonly<Record<string, number>> = { K: 1e3, M: 1e6, B: 1e9 };
 /** The server's answer can be so late that the player has tapped something else. */
 const SCREENS = 4;
 /** The popup of rewards can wait until the player has looked at some new heroes. */
@@ -82,8 +82,10 @@ class Ledger {
   private checkPrices(request: string, numbers: readonly number[]): void {
     if (!this.spent.size) return;
     this.requests.add(request);
+    // A single thing often has its picture for a price.
+    const isNamed = (price: number) => price === 1 || isNamedIn(this.screens.flat(), price);
     for (const [type, price] of this.spent)
-      if (request !== LEAVES_A_REST && ![1, ...numbers].some((count) => isNamed(price / count, this.screens.flat())))
+      if (request !== LEAVES_A_REST && ![1, ...numbers].some((count) => isNamed(price / count)))
         this.problems.add(`${request} has taken ${price} ${nameOf(type)}, a price that stood nowhere`);
   }
 
@@ -150,20 +152,6 @@ class Ledger {
     };
   }
 }
-
-/**
- * Whether one of the texts holds this amount, perhaps in a short form that is rounded up or leaves little out. A single thing often has its
- * picture for a price.
- */
-const isNamed = (amount: number, texts: readonly string[]) =>
-  amount === 1 ||
-  texts
-    .flatMap((text) => [...text.matchAll(/(\d+(?:\.\d+)?)([KMB]?)/g)])
-    .some(([, figure, unit]) => {
-      const size = UNITS[unit] ?? 1;
-      const missing = amount - Number(figure) * size;
-      return unit ? missing <= amount / 10 && missing > -size : !missing;
-    });
 
 const nameOf = (type: number) => s_item_type.Ins.QueryName(type);
 

@@ -12,6 +12,7 @@ import { diceOf, pickWeighted } from '#world/game/dice';
 import { answerCase, type Feature, refuseUnless } from '#world/game/Feature';
 import { goalCounts, resetGoals } from '#world/game/goals';
 import { addToAttribute, amountOf, attributeOf, clearAttributes, give, take } from '#world/game/goods';
+import { incomeOf } from '#world/game/income';
 import { leftGoals } from '#world/game/leftovers';
 import { nextPrice } from '../../pve/progress/prices';
 
@@ -38,18 +39,12 @@ function touch(actor: Actor): void {
   const made = attributeOf(actor.player, Attr.goldTouches);
   if (made) pay(actor, made);
   const rate = rollRate(actor);
-  const idleGold = goldPerMinute(actor) * ZX_GLOBAL.SACRIFICE_TIME;
+  const [{ amount: idleGold }] = incomeOf(actor, ZX_GLOBAL.SACRIFICE_TIME, [Item.gold]);
   const gold = goldOfTouch(idleGold, privilegeOf(actor, TouchPrivilege.growthBonus, Attr.growthVipLevel));
   addToAttribute(actor, Attr.goldTouches);
   give(actor, [{ itemType: Item.gold, amount: rate * gold }], GainGroup.itemUse);
   countDeed(actor, 'goldTouch');
   actor.send(OnSacrificeRet, { eType: BuyType.goldTouch, rate, suc: 1 });
-}
-
-/** The gold of the main line's next map or, after the last one, of that map. */
-function goldPerMinute({ server, player }: Actor): number {
-  const maps = server.tables.rows('s_offline');
-  return (maps.find(({ sk_id }) => sk_id > attributeOf(player, Attr.highestMap)) ?? maps.at(-1))?.sk_money ?? 0;
 }
 
 function pay(actor: Actor, made: number): void {
