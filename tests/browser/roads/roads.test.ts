@@ -41,9 +41,6 @@ test('a newcomer gets from map to map by himself, looks around on the way, and c
   await fight(player);
   await isOnMap(player, '1-4');
   await player.tap(WndTeamLevUp, 'btnClose');
-  // Only operators may skip battles of the main line.
-  await player.page.evaluate('zx.game.WndBattleLineUp.Ins.ShowBattleSkip(true)');
-  await player.tap(WndBattleLineUp, 'btnSkip');
 
   await player.waitsFor(isOnMap(player, '1-5'));
   await player.tap(WndBattle, 'btnBagNew');
