@@ -10,7 +10,7 @@ const WHOLE = 10_000;
 /** On average, the heroes find a package of their chapter's drops in this time. A quick fight takes as long, so it always brings one. */
 const MINUTES_PER_DROP = 120;
 
-/** Whether the heroes find twice as much information now. Several features double it several times. */
+/** Whether the heroes find twice as much information now. Each feature that says so doubles it once more. */
 export const moreInformation = new Contributions<(actor: Actor) => boolean>('doubled information');
 
 /**

@@ -29,6 +29,18 @@ export const every = (seconds: number, run: Run): Appointment => ({
   run,
 });
 
+/**
+ * How long before an end its last appointments are due. The clock counts whole seconds, so this is after everything that players do and pay
+ * in the last second, and before anything is reset.
+ */
+export const LAST_CALL_S = 0.5;
+
+/** Makes an appointment for the last moment before a time. */
+export const justBefore = ({ next, run }: Appointment): Appointment => ({
+  next: (after, server, until) => next(after + LAST_CALL_S, server, until) - LAST_CALL_S,
+  run,
+});
+
 /** Makes an appointment for all servers together. Only the first server runs it. */
 export const onceForAll = ({ next, run }: Appointment): Appointment => ({
   next: (after, server, until) => (server === server.world.servers[0] ? next(after, server, until) : Number.POSITIVE_INFINITY),

@@ -84,9 +84,8 @@ export class UISkinBase extends Component {
 
   private get isUnseen(): boolean {
     const { answers, stage, mLoadingSkin } = this;
-    if (!answers || !stage || answers.spot !== stage.touch.spot) return false;
-    const isGivenUp = mLoadingSkin && GetTime() - answers.at > LATEST_MS;
-    return !isGivenUp && !stage.touch.hasSeen(mLoadingSkin ? Number.POSITIVE_INFINITY : answers.at);
+    if (!answers || answers.spot !== stage?.touch.spot) return false;
+    return mLoadingSkin ? GetTime() - answers.at < LATEST_MS : !stage.touch.hasSeen(answers.at);
   }
 
   /** A window is as large as the screen. Touches stay with it where it shows something, and pass through everywhere else. */

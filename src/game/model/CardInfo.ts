@@ -112,7 +112,11 @@ export class CardInfo extends NamedAttributes implements ICardMP {
 
   /** The level that counts. A hero in a slot of the crystal has the crystal's level. */
   get CrystalLev(): number {
-    return crystalLevOf(this.idCard) || this.u8Lev;
+    return this.lentLev || this.u8Lev;
+  }
+
+  protected get lentLev(): number {
+    return crystalLevOf(this.idCard);
   }
 
   get canStartUp(): boolean {

@@ -127,29 +127,24 @@ export class CardParam extends CardInfo {
 
   // ---- what it would be like
 
-  /** Works out the attributes at a level and a star; both are kept within what the hero can have. */
+  /** Works out the attributes at a level and a star; both are kept within what the hero can have. In the crystal he has its level. */
   SetAttr(lev: number, star: number, toMaxLev = false): this {
     const { idCardType: type } = this;
     const shownStar = Math.min(Math.max(star, s_card_star.Ins.QueryMinStar(type)), s_card_star.Ins.QueryMaxStar(type));
     const maxLev = s_card_lev.Ins.QueryMaxLev(shownStar);
-    return this.SetAttrAt(toMaxLev ? maxLev : Math.min(Math.max(lev, 1), maxLev), shownStar);
-  }
-
-  /** Works out the attributes at a level that the star need not allow, such as the crystal's. */
-  SetAttrAt(lev: number, star: number): this {
-    const { idCardType: type } = this;
-    const rank = s_card_lev.Ins.QueryRank(lev);
+    const shownLev = toMaxLev ? maxLev : this.lentLev || Math.min(Math.max(lev, 1), maxLev);
+    const rank = s_card_lev.Ins.QueryRank(shownLev);
     const card = s_card.Ins.Query(type);
-    const parts = [card, s_card_star.Ins.Query(type, star), s_card_rank.Ins.Query(type, rank)];
+    const parts = [card, s_card_star.Ins.Query(type, shownStar), s_card_rank.Ins.Query(type, rank)];
     const rows = parts.filter((row) => row !== undefined);
     if (!card || rows.length < parts.length) {
-      log.PrintError(`CardParam error cardType_${type} lev_${lev} star_${star} rank_${rank}`);
+      log.PrintError(`CardParam error cardType_${type} lev_${shownLev} star_${shownStar} rank_${rank}`);
       return this;
     }
     this.attrObj.length = 0;
-    this.SetLev(lev).SetStar(star);
+    this.SetLev(shownLev).SetStar(shownStar);
     const sum = (kind: 'arrAttr' | 'arrGrowth', i: number) => rows.reduce((total, row) => total + row[kind][i], 0);
-    const stats = STATS.map((_stat, i) => Math.round(sum('arrAttr', i) + lev * sum('arrGrowth', i)));
+    const stats = STATS.map((_stat, i) => Math.round(sum('arrAttr', i) + shownLev * sum('arrGrowth', i)));
     for (const [i, { attribute }] of STATS.entries()) this.SetParam(attribute, stats[i]);
     for (const { eType, val } of card.arrEft) this.SetParam(Effect2CardAttr(eType), val);
     const [hp, atk, def, spe] = stats;

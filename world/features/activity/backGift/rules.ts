@@ -3,7 +3,7 @@ import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { type Feature, refuseUnless } from '#world/game/Feature';
 import { attributeOf, type Good, give, packageOf } from '#world/game/goods';
-import { needsNoMore, refuseNeedless } from '../../hero/skins/wardrobe';
+import { isNeedless, refuseNeedless } from '../../shop/goods/needless';
 import { type Offer, offers } from '../../shop/pay/orders';
 import { advanceAct, answerOperation, endOfOrders, POPUP, running, runOf } from '../frame/server';
 import { offerAnew } from '../packs/selling';
@@ -40,7 +40,7 @@ const gift: Offer = {
   isSoldOut: (actor) => (runOf(actor, Act.backGift)?.state.progress ?? 0) >= LIMIT,
   deliver(actor, order) {
     // An older order whose choice is gone brings the first reward that is of use.
-    const reward = rewardOf(actor, order.choice[0]) ?? rewardsOf(actor).find(({ itemType }) => !needsNoMore(actor, itemType));
+    const reward = rewardOf(actor, order.choice[0]) ?? rewardsOf(actor).find(({ itemType }) => !isNeedless(actor, itemType));
     give(actor, [...(reward ? [reward] : []), ...packageOf(actor.server, FIXED_GIFT)], POPUP);
     advanceAct(actor, Act.backGift);
   },

@@ -3,7 +3,7 @@ import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { progressOf, reachGoal, resetGoals } from '#world/game/goals';
 import { attributeOf } from '#world/game/goods';
-import { needsNoMore } from '../../hero/skins/wardrobe';
+import { isNeedless } from '../../shop/goods/needless';
 import { DIAMONDS_A_UNIT } from '../../shop/pay/packages';
 import { type Pack, packsOf } from '../frame/calendar/Activity';
 import { type ActHooks, boughtOf, isRunning, payLine, type Run, runOf, setOff } from '../frame/server';
@@ -25,7 +25,7 @@ export const paysNextLine: ActHooks = { ...countsPurchases, bought: (actor, run)
 
 /** For `mayBuy`: whether the player owns none of the skins in the next line. */
 export const hasNewSkins = (actor: Actor, run: Run): boolean =>
-  !(run.activity.lines?.[purchasesIn(run)]?.goods ?? []).some(([itemType]) => needsNoMore(actor, itemType));
+  !(run.activity.lines?.[purchasesIn(run)]?.goods ?? []).some(([itemType]) => isNeedless(actor, itemType));
 
 /**
  * For packages that are bought in their order, each once. If they are in `packs`, each lets the player claim the next line: the goals of the

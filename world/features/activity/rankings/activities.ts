@@ -1,10 +1,10 @@
+import { DICE_RANKING } from '#game/ui/activity/dice/board';
 import { Item } from '#wire/Item';
 import { type Activity, everyDays, Hub, type Tab } from '../frame/records';
 
 export const ROUNDS = 10454;
 export const VOYAGERS = 660;
 export const RECHARGE = 694;
-export const DICE = 2567;
 export const KIND_RANKING = 676;
 /** The group of the eudemon Frostmane. */
 export const RANKED_GROUP = 2;
@@ -29,7 +29,7 @@ export const activities: Activity[] = [
   ranking(ROUNDS, 'Gold Rush', ['gold', 'gold-bar'], { params: { 1: FIRST_ROUND_END, 2: ROUND_HOURS } }),
   ranking(2608, 'Big Spenders', ['rose', 'cut-diamond'], { progress: { deed: 'diamondsSpent' }, schedule: evenWeeks }),
   ranking(RECHARGE, 'Top Patrons', ['gold', 'gems'], {}),
-  ranking(DICE, 'Dice Race', ['forest', 'rolling-dices'], { params: { 2: 2300 }, schedule: everyDays(7) }),
+  ranking(DICE_RANKING, 'Dice Race', ['forest', 'rolling-dices'], { params: { 2: 2300 }, schedule: everyDays(7) }),
   ranking(4430, 'Power Race', ['ember', 'muscle-up'], {}),
   ranking(2585, 'Tower Champions', ['noon', 'laurel-crown'], { schedule: evenWeeks }),
   ranking(2587, 'Magic Callers', ['night', 'magic-swirl'], {

@@ -9,7 +9,6 @@ import { realmPart } from '#world/game/parts';
 import { type RankedPlayer, rankPlayers } from '#world/game/rankings';
 import { isResident, residentsOf } from '#world/game/residents';
 import { type Appointment, daily } from '#world/game/schedule';
-import { LAST_CALL_S } from '../frame/calendar/lastCall';
 import { endOf } from '../frame/server';
 
 export type Ranks = (server: GameServer) => RankedPlayer[];
@@ -34,12 +33,6 @@ export function rankAmongRivals(server: GameServer, best: number, valueFor: (act
     isResident(actor.player) ? Math.ceil(best * (shares.get(actor.player.id) ?? 0)) : valueFor(actor),
   );
 }
-
-/** Makes an appointment for the last moment before a time, after everything that players do in the last second. */
-export const justBefore = ({ next, run }: Appointment): Appointment => ({
-  next: (after, server, until) => next(after + LAST_CALL_S, server, until) - LAST_CALL_S,
-  run,
-});
 
 /** Closes a ranking an hour before its activity ends. Until then, `closedRanks` returns the places as they were at that moment. */
 export const closing = (actId: number, ranks: Ranks): Appointment =>

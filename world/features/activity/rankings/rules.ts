@@ -1,3 +1,4 @@
+import { DICE_RANKING } from '#game/ui/activity/dice/board';
 import { ActRanking } from '#game/ui/activity/rankings/ActRanking';
 import { periodAt } from '#game/ui/activity/rankings/periods';
 import { SECOND_MS } from '#platform/time/durations';
@@ -11,13 +12,13 @@ import type { GameServer } from '#world/game/GameServer';
 import { battlePowerOf } from '#world/game/goods';
 import type { RankedPlayer } from '#world/game/rankings';
 import { rankings, rankPlayers } from '#world/game/rankings';
-import { daily, weekly } from '#world/game/schedule';
+import { daily, justBefore, weekly } from '#world/game/schedule';
 import { progressIn as towerOf } from '../../pve/progress/progress';
 import { shareOfPool } from '../dice/pool';
 import { type ActState, actHooks, progressIn, type Run, runOf, scoreOf } from '../frame/server';
 import { moneyOf } from '../packs/selling';
-import { activities, DICE, FIRST_ROUND_END, KIND_RANKING, RANKED_GROUP, RECHARGE, ROUND_HOURS, ROUNDS, VOYAGERS } from './activities';
-import { closedRanks, closing, justBefore, type Payment, payRanks, type Ranks, rankAmongRivals } from './contests';
+import { activities, FIRST_ROUND_END, KIND_RANKING, RANKED_GROUP, RECHARGE, ROUND_HOURS, ROUNDS, VOYAGERS } from './activities';
+import { closedRanks, closing, type Payment, payRanks, type Ranks, rankAmongRivals } from './contests';
 import { bestOfGroup, rankEudemons } from './eudemonRanks';
 
 const FLOORS_A_MODE = 100_000;
@@ -55,9 +56,9 @@ const CONTESTS: readonly Contest[] = [
   { actId: 2587, rankType: Ranking.magicCall, ranks: byProgress(2587, 90) },
   // The dice game itself closes an hour before its end.
   {
-    actId: DICE,
+    actId: DICE_RANKING,
     rankType: ActRanking.dice,
-    ranks: (server) => rankAmongRivals(server, 300, (actor) => scoreOf(actor, DICE)),
+    ranks: (server) => rankAmongRivals(server, 300, (actor) => scoreOf(actor, DICE_RANKING)),
     extraOf: (server, place) => shareOfPool(server, place),
   },
   { actId: 4430, rankType: ActRanking.power, ranks: (server) => rankPlayers(server, battlePowerOf) },

@@ -9,7 +9,7 @@ import { diceOf, pickSome, pickWeighted } from '#world/game/dice';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { type Good, give, take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
-import { needsNoMore, refuseNeedless } from '../../hero/skins/wardrobe';
+import { isNeedless, refuseNeedless } from '../../shop/goods/needless';
 import { SHOWN_BY_PAGE } from '../draws/drawing';
 import { actHooks, running } from '../frame/server';
 import { SKIN_LOTTERY } from './activities';
@@ -53,9 +53,7 @@ function fillUp(actor: Actor, ids: readonly number[], pool: 'choice' | 'random',
   const dice = diceOf(actor, 'skin lottery');
   const left = allPrizes(actor).filter(
     ({ sk_id, sk_group_id, sk_item_type }) =>
-      sk_group_id <= setting(actor, 'CHOICE_AWARD_MAX') === (pool === 'choice') &&
-      !ids.includes(sk_id) &&
-      !needsNoMore(actor, sk_item_type),
+      sk_group_id <= setting(actor, 'CHOICE_AWARD_MAX') === (pool === 'choice') && !ids.includes(sk_id) && !isNeedless(actor, sk_item_type),
   );
   const more = Array.from({ length: count - ids.length }, () => {
     const prize = pickWeighted(dice, left, ({ sk_rate }) => sk_rate);
@@ -80,7 +78,7 @@ function roll(actor: Actor, isPaid: boolean): void {
     }
     Object.assign(board, { nRound: board.nRound + 1, nAwardFlag: 0, idAwardsArr: [], idChoiceAwards: [] });
   }
-  const kept = board.idChoiceAwards.filter((id) => !needsNoMore(actor, prizeOf(actor, id).itemType));
+  const kept = board.idChoiceAwards.filter((id) => !isNeedless(actor, prizeOf(actor, id).itemType));
   board.idChoiceAwards = fillUp(actor, kept, 'choice', SLOTS);
   tell(actor);
 }

@@ -33,8 +33,8 @@ import { closingOf, credit, guildsIn, type Holding, holderOf, holdingAt, holding
 import { hpOf, tellOwn, tellOwnPlace, tellVeins } from './telling';
 
 /**
- * Whoever takes a vein also gets these parts of what its holder has from it: of the ore that he has not collected, which he loses, and of
- * his points, which he keeps.
+ * Whoever takes a vein gets these parts of what its holder has from it. The holder loses the part of his uncollected ore, but keeps his
+ * points.
  */
 const [ORE_TAKEN, POINTS_TAKEN] = [0.3, 0.1];
 /** How many fights of a guild are shown. */

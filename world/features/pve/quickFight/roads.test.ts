@@ -5,8 +5,11 @@ import { road } from '#world/game/testing/road';
 
 /** The income of two hours on the eleventh map, which is the next one, and the drops of the first chapter. */
 const INCOME = {
-  ...{ [Item.gold]: 10_800, [Item.heroExperience]: 8400, [Item.information]: 120 },
-  ...{ [equipType(1, 1, 1)]: 1, [Item.breakthroughStone]: 2 },
+  [Item.gold]: 10_800,
+  [Item.heroExperience]: 8400,
+  [Item.information]: 120,
+  [equipType(1, 1, 1)]: 1,
+  [Item.breakthroughStone]: 2,
 };
 const start = { level: 60, map: 100010, items: { [Item.diamonds]: 1000 } };
 

@@ -6,7 +6,7 @@ import { countDeed } from '#world/game/deeds';
 import { refuseUnless } from '#world/game/Feature';
 import type { Good } from '#world/game/goods';
 import { give, joined, take } from '#world/game/goods';
-import { refuseNeedless } from '../../hero/skins/wardrobe';
+import { refuseNeedless } from './needless';
 import type { Shop, Ware } from './Shop';
 import type { ListedWare } from './stock';
 import { isUnlocked, stockOf } from './stock';

@@ -15,7 +15,7 @@ import { addToAttribute, attributeOf, type Good, give, packageOf } from '#world/
 import { sendMail } from '#world/game/mail';
 import { playerPart, realmPart } from '#world/game/parts';
 import type { ChannelPayment } from '#world/http/channel/channelServer';
-import { refuseNeedless } from '../../hero/skins/wardrobe';
+import { refuseNeedless } from '../goods/needless';
 import { CENTS, DIAMONDS_A_UNIT } from './packages';
 
 /** An order as it was made. It may be paid much later. */
@@ -185,7 +185,8 @@ function grant(actor: Actor, order: Ordered): void {
 function handOver(actor: Actor, row: s_rmbpackage_lev_item, { packageId, worth, isFirst }: Payment, order: Ordered): void {
   const offer = offers.find(actor.server, packageId);
   const { late } = order;
-  if (late ? !late.goods.length && !late.claims.length : offer && isSoldOut(actor, offer, order)) {
+  const isNothingLeft = late ? !late.goods.length && !late.claims.length : !!offer && isSoldOut(actor, offer, order);
+  if (isNothingLeft) {
     give(actor, [{ itemType: Item.diamonds, amount: worth }], GainGroup.itemUse);
     return;
   }

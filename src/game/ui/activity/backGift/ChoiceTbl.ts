@@ -4,7 +4,7 @@ import { visible } from '#core/ui/visible';
 import type { ItemBase } from '#game/data/ItemBase';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
-import { needsNoMore } from '#game/ui/hero/skins/skinRules';
+import { isNeedless } from '#game/ui/shop/goods/needless';
 import { Component } from '#platform/ui/Component';
 import { UIComponent } from '#platform/ui/UIComponent';
 
@@ -31,7 +31,7 @@ export class ChoiceTbl extends BaseItemRenderer<typeof parts, Choice> {
     const { itemBase, index } = this.data;
     item.SetType(ui.item, itemBase.itemType, itemBase.itemNum);
     visible(ui.gSel, index === popup().mSelectIndex);
-    visible(ui.hasGet, needsNoMore(itemBase.itemType));
+    visible(ui.hasGet, isNeedless(itemBase.itemType));
   }
 }
 

@@ -11,7 +11,7 @@ import type { ActInfo } from '#game/model/ActInfo';
 import { msUntil } from '#game/model/packedTimes';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { showRewards } from '#game/ui/common/showRewards';
-import { checkNeeded } from '#game/ui/hero/skins/skinRules';
+import { checkNeeded } from '#game/ui/shop/goods/needless';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';

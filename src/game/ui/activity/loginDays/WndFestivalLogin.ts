@@ -41,8 +41,6 @@ export class WndFestivalLogin extends ReSignPage<typeof parts> {
     countdown: { to: 'end', form: (left) => FrmTimeToStr2(left, false, 2), label: 'toptenz_time0', standsStill: isAllDone },
   };
   private mSelIndex = 0;
-  /** How many days were taken when it last turned to the next one. News of its activity alone leave the day that the player looks at. */
-  private taken = 0;
 
   override OnCreateWindow(): void {
     this.tap(this.ui.g_day, (day) => this.OnBtnDay(day));
@@ -51,14 +49,15 @@ export class WndFestivalLogin extends ReSignPage<typeof parts> {
 
   override OnInit(): void {
     this.chooseFirst((days, day) => days.isClaimable(day));
-    this.taken = this.countTaken();
   }
 
-  protected override OnShownActChanged(): void {
-    const taken = this.countTaken();
-    if (taken !== this.taken) this.chooseFirst((days, day) => !days.isTaken(day));
-    this.taken = taken;
-    super.OnShownActChanged();
+  protected override get stepsDone(): number {
+    const { days } = this;
+    return days?.lines.filter((_, day) => days.isTaken(day)).length ?? 0;
+  }
+
+  protected override OnStepDone(): void {
+    this.chooseFirst((days, day) => !days.isTaken(day));
   }
 
   override OnUpdateUI(): void {
@@ -84,11 +83,6 @@ export class WndFestivalLogin extends ReSignPage<typeof parts> {
   private chooseFirst(isWanted: (days: LoginDays, day: number) => boolean): void {
     const { days } = this;
     this.mSelIndex = Math.max(0, days?.lines.slice(0, DAYS_A_WEEK).findIndex((_, day) => isWanted(days, day)) ?? 0);
-  }
-
-  private countTaken(): number {
-    const { days } = this;
-    return days?.lines.filter((_, day) => days.isTaken(day)).length ?? 0;
   }
 
   private OnBtnDay(day: number): void {

@@ -4,7 +4,7 @@ import { each, optional } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { showRewards } from '#game/ui/common/showRewards';
 import { wearSkin } from '#game/ui/common/wearSkin';
-import { checkNeeded } from '#game/ui/hero/skins/skinRules';
+import { checkNeeded } from '#game/ui/shop/goods/needless';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';

@@ -17,7 +17,7 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
 
   /** What was drawn and is not in the reward window yet. */
   private unseen: LotteryInfo[] = [];
-  /** Whether the last draw cost nothing. The next one does, so it waits for the result on every page. */
+  /** Whether the last draw was free. The next one is paid, so on every page it waits until the player has seen what the first one brought. */
   private wasFree = false;
 
   /** Whether taps on the draw buttons are ignored, because a draw is under way or its result is being shown. */

@@ -10,7 +10,7 @@ import { s_skin_lottery_award, type s_skin_lottery_award_item } from '#game/data
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { checkNeeded } from '#game/ui/hero/skins/skinRules';
+import { checkNeeded } from '#game/ui/shop/goods/needless';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';

@@ -28,19 +28,12 @@ export class Wnd_LevelSingleCharge extends OrderedTiers {
 
   protected readonly spec: PageSpec = { window: WND.Wnd_LevelSingleCharge, redraw: { acts: 'any' } };
 
-  /** How many tiers were bought when it last turned to the next one. News of its activity alone leave the tier that the player looks at. */
-  private bought = 0;
-
-  override OnInit(): void {
-    super.OnInit();
-    this.bought = this.info?.curPrg ?? 0;
+  protected override get stepsDone(): number {
+    return this.info?.curPrg ?? 0;
   }
 
-  protected override OnShownActChanged(): void {
-    const { curPrg = 0 } = this.info ?? {};
-    if (curPrg !== this.bought) this.mTab = nextTier(this.info);
-    this.bought = curPrg;
-    super.OnShownActChanged();
+  protected override OnStepDone(): void {
+    this.mTab = nextTier(this.info);
   }
 
   protected get acts(): readonly number[] {

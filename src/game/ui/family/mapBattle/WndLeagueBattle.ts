@@ -69,9 +69,6 @@ export class WndLeagueBattle extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** The map for which the player lines up. By the time he has finished, the family may have reached the next one. */
-  mapToFight = 0;
-
   Open(): void {
     enterMode(Func.leagueBattle, MapType.leagueBattle, WND.WndLeagueBattle);
   }
@@ -80,7 +77,7 @@ export class WndLeagueBattle extends UIBase<typeof parts> {
     const { ui } = this;
     this.tap(ui.btnRecord, openRank);
     this.tap(ui.btnAdd, buyTries);
-    this.tap(ui.btnChallenge, () => this.OnBtnChallenge());
+    this.tap(ui.btnChallenge, () => (triesLeft() > 0 ? getWnd('WndForm').OpenForFight(MapType.leagueBattle) : buyTries()));
     this.tap(ui.btnRule, () => openRules(RULES));
   }
 
@@ -108,10 +105,6 @@ export class WndLeagueBattle extends UIBase<typeof parts> {
     this.PartUI_Tries();
   }
 
-  ReloginClearData(): void {
-    this.mapToFight = 0;
-  }
-
   private PartUI_Monster({ nCardType, nCurHP, nMaxHP }: LeagueMapInfo): void {
     const { ui } = this;
     showBossFigure(ui, nCardType);
@@ -133,12 +126,6 @@ export class WndLeagueBattle extends UIBase<typeof parts> {
 
   private PartUI_Tries(): void {
     this.ui.lab_remain.text = strFormat(TRIES_LEFT, triesLeft());
-  }
-
-  private OnBtnChallenge(): void {
-    this.mapToFight = currentMapId();
-    if (triesLeft() > 0) getWnd('WndForm').OpenForFight(MapType.leagueBattle);
-    else buyTries();
   }
 
   private OnTriesArrived(): void {
@@ -164,4 +151,4 @@ function openRank(): void {
 
 registerWindow('WndLeagueBattle', WndLeagueBattle, parts);
 registerEntrance(Func.leagueBattle, { inCity: true, open: () => WndLeagueBattle.Ins.Open() });
-registerFightMode(MapType.leagueBattle, { map: () => WndLeagueBattle.Ins.mapToFight });
+registerFightMode(MapType.leagueBattle, { map: currentMapId });

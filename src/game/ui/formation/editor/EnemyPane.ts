@@ -42,10 +42,10 @@ export class EnemyPane {
     return { cards, power: enemy.power, medalLev: enemy.medalLev };
   }
 
-  SlideIn(mapType: number): void {
+  SlideIn(mapType: number, mapId?: number): void {
     if (this.mTabEnemy) return;
     this.mTabEnemy = true;
-    if (!this.mCSTarget) this.SendEnemyInfoReq(mapType);
+    if (!this.mCSTarget) this.SendEnemyInfoReq(mapType, mapId);
     this.PartUI_Pos_Enemy();
     this.wnd.StopUITween(this.wnd.ui.EnemyToOwn);
     this.wnd.PlayUITween(this.wnd.ui.OwnToEnemy, 0);
@@ -67,8 +67,8 @@ export class EnemyPane {
     SetLeagueMedalIcon(medalLev, ui.enemyJobIcon, ui.g_EnemyJob);
   }
 
-  private SendEnemyInfoReq(mapType: number): void {
-    const enemy = enemyOf(mapType);
+  private SendEnemyInfoReq(mapType: number, mapId?: number): void {
+    const enemy = enemyOf(mapType, mapId);
     this.mEnemyForm = enemy?.form ?? NO_ENEMY;
     if (!enemy) return;
     const { id, form, queryType, selector, param } = enemy;

@@ -22,9 +22,9 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
+import { tmpCardParam } from '#game/ui/common/CardParam';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
-import { byTheTables } from '#game/ui/hero/main/heroStats';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { WND } from '#game/ui/windows';
@@ -54,7 +54,7 @@ import { type CSTarget, EnemyPane } from './EnemyPane';
 import { editorParts } from './editorParts';
 import { EditorTab, FIELD_TABS, lineUpTabsOf, TAB_FUNCTIONS } from './editorTabs';
 import { FormDraft } from './FormDraft';
-import { battleOf, fightModeOf, isRoadDone } from './fights';
+import { battleOf, fightModeOf, isRoadDone, mapOf } from './fights';
 
 const FIGHT = 550020908;
 const SAVE = 550020909;
@@ -126,7 +126,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
   OpenForFight(mapType: number = MapType.mainLine, form: number = FormType.main, target?: CSTarget | PlayerInfo): void {
     this.begin(fightModeOf(mapType)?.form ?? form, mapType);
-    this.mapId = fightModeOf(mapType)?.map?.(mapType);
+    this.mapId = mapOf(mapType);
     // Behind the last map nobody waits, so the line-up is only saved.
     this.mForFight = mapType !== MapType.mainLine || !isRoadDone();
     this.enemy = new EnemyPane(this, target);
@@ -455,7 +455,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   // ---- the enemy
 
   private OnBtnEnemy(): void {
-    this.enemy.SlideIn(this.mMapType);
+    this.enemy.SlideIn(this.mMapType, this.mapId);
     this.PartUI_ShowHied();
   }
 
@@ -566,7 +566,10 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
 /** The power that the heroes would have by level and star alone. */
 function barePowerOf({ cards }: FormData): number {
-  return cards.reduce((sum, card) => sum + byTheTables(card).nBattlePower, 0);
+  return cards.reduce((sum, { idCard, idCardType, u8Lev, u32Star }) => {
+    const hero = Object.assign(tmpCardParam.get(), { idCard, idCardType });
+    return sum + hero.SetAttr(u8Lev, u32Star).nBattlePower;
+  }, 0);
 }
 
 registerWindow('WndForm', WndForm, editorParts, { need_black: true });

@@ -65,18 +65,19 @@ export function fightModeOf(mapType: number): FightMode | undefined {
   return mapType in IN_ORDER ? { form: IN_ORDER[mapType], map: nextMapOf, ...registered } : registered;
 }
 
-export function enemyOf(mapType: number): Enemy | undefined {
+/** The map that a mode fights now. */
+export const mapOf = (mapType: number): number | undefined => fightModeOf(mapType)?.map?.(mapType);
+
+// Both are asked with the map for which the player lines up. If somebody who helps him has won it meanwhile, the server refuses the battle,
+// and he does not fight the next one unasked.
+
+export function enemyOf(mapType: number, id = mapOf(mapType)): Enemy | undefined {
   const mode = fightModeOf(mapType);
   if (mode?.enemy) return mode.enemy(mapType);
-  const id = mode?.map?.(mapType);
   return id ? { id, form: FormType.main, queryType: E_QUERY_INFO_TYPE.eQIT_MAP } : undefined;
 }
 
-/**
- * `mapId` is the map for which the player has lined up. If somebody who helps him has won it meanwhile, the server refuses, and he does not
- * fight the next one unasked.
- */
-export function battleOf(mapType: number, mapId = fightModeOf(mapType)?.map?.(mapType)): BtlTypeReqStartType | undefined {
+export function battleOf(mapType: number, mapId = mapOf(mapType)): BtlTypeReqStartType | undefined {
   const mode = fightModeOf(mapType);
   if (mode?.battle) return mode.battle(mapType);
   return mapId ? Object.assign(new BtlNormalReqParam(), { mapId }) : undefined;

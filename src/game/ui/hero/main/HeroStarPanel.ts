@@ -114,7 +114,7 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
     const columns = [ui.star_qua, ui.star_lev, ...STAT_PARTS.map((stat) => ui[`star_${stat}`])];
     for (const part of [...columns.map((column) => column[1]), ...ui.rightIcon]) visible(part, !!next);
     this.showColumn(0, byTheTables(mCard));
-    if (next) this.showColumn(1, byTheTables(mCard, next.sk_star));
+    if (next) this.showColumn(1, byTheTables(mCard).SetAttr_NextStar());
   }
 
   private showColumn(n: number, hero: CardParam): void {

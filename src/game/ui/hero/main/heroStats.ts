@@ -22,12 +22,8 @@ export function gainedLines(before: CardInfo, after: CardInfo): string[] {
   return statsOf(after).flatMap((value, i) => (value > old[i] ? [`${strGet(STAT_NAMES[i])}+${value - old[i]}`] : []));
 }
 
-/** A hero of the player, one that a mode lends him, or a preview. */
-export type AnyHero = Pick<CardInfo, 'idCardType' | 'u8Lev' | 'u32Star'> & { readonly CrystalLev?: number };
+/** The level that counts, also for a hero whom a mode lends. */
+export const levelOf = ({ u8Lev, CrystalLev = u8Lev }: { readonly u8Lev: number; readonly CrystalLev?: number }): number => CrystalLev;
 
-/** The level that a hero counts with. In the crystal that is the crystal's, even if his stars do not allow it. */
-export const levelOf = ({ u8Lev, CrystalLev = u8Lev }: AnyHero): number => CrystalLev;
-
-/** The hero with the attributes that he has by his level and star alone, without those of his equipment. */
-export const byTheTables = (hero: AnyHero, star = hero.u32Star): CardParam =>
-  (hero instanceof CardParam ? new CardParam().CloneFrom(hero) : new CardParam().SetType(hero.idCardType)).SetAttrAt(levelOf(hero), star);
+/** A copy with the attributes that he has by his level and star alone, without those of his equipment. */
+export const byTheTables = (hero: CardParam): CardParam => new CardParam().CloneFrom(hero).SetAttr_Init(false);

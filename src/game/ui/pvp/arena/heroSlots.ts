@@ -1,11 +1,12 @@
 import { visible } from '#core/ui/visible';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { CardInfo } from '#game/model/CardInfo';
 import type { PlayerInfo } from '#game/model/PlayerInfo';
 import { SlotAttr, tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import type { CardTypes } from '#game/ui/formation/bonds/campBonds';
 import { showBond } from '#game/ui/formation/bonds/showBond';
-import { type AnyHero, levelOf } from '#game/ui/hero/main/heroStats';
+import { levelOf } from '#game/ui/hero/main/heroStats';
 import type { Component } from '#platform/ui/Component';
 import type { Button } from '#platform/ui/controls/Button';
 import type { Image } from '#platform/ui/Image';
@@ -18,7 +19,7 @@ export interface ShownHero {
   readonly skinID?: number;
 }
 
-export const shownHeroOf = (card: AnyHero & { readonly nSkinId?: number }): ShownHero => ({
+export const shownHeroOf = (card: Pick<CardInfo, 'idCardType' | 'u32Star' | 'u8Lev'> & { readonly nSkinId?: number }): ShownHero => ({
   card_type: card.idCardType,
   star: card.u32Star,
   lev: levelOf(card),

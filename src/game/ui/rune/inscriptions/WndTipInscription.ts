@@ -80,7 +80,7 @@ export class WndTipInscription extends UIBase<typeof parts> {
   private mAuctionGoods?: WickedAuctionGoods;
   /** Set when the player's last bid was the buy-out price. */
   private mBtnSucCatch = false;
-  /** Whether a bid was refused. The market asks for its list again then, which tells why. */
+  /** Whether a bid was refused. The next list of auctions tells whether it was too low or too late. */
   private isRefused = false;
   private readonly stepper = new CountStepper(() => this.OnUpdateUI());
   private readonly bidding = new RequestGuard(Evt.wickedBidAccepted, OnWickedAuctionAddPriceRet);
@@ -220,7 +220,7 @@ export class WndTipInscription extends UIBase<typeof parts> {
     else errorTip_strGet(PRICE_HAS_RISEN);
   }
 
-  /** The list is only a page of the market, so an auction that is missing there may go on. After a refused bid it was bought out. */
+  /** An auction that is missing in the list may go on, on another page of the market. But if a bid on it was just refused, it is over. */
   private OnListed(): void {
     const auction = listedAuctions().find(({ Id }) => Id === this.mAuctionGoods?.Id);
     if (this.isRefused && !auction) this.leaveEnded();

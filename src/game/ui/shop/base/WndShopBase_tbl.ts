@@ -11,7 +11,7 @@ import { NumValFormate } from '#game/data/text/numberTexts';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { BuyShopItem } from '#game/ui/common/main/spending';
-import { checkNeeded } from '#game/ui/hero/skins/skinRules';
+import { checkNeeded } from '#game/ui/shop/goods/needless';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';

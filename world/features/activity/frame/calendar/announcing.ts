@@ -3,9 +3,9 @@ import { MINUTE_S } from '#platform/time/durations';
 import * as wire from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
 import { dateOf, dayOf, startOfDay } from '#world/game/calendar';
-import { Alarm } from '#world/game/schedule';
+import { Alarm, LAST_CALL_S } from '#world/game/schedule';
 import { lineIdOf, type Params } from './Activity';
-import { callFor, LAST_CALL_S, lastCall } from './lastCall';
+import { callFor, lastCall } from './lastCall';
 import { countDayIn, progressRecord, tellAct } from './progress';
 import { activitiesOf, hasLevelFor, hooksOf, own, type Run, runOf, showEndOf } from './state';
 

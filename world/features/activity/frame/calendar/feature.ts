@@ -8,10 +8,10 @@ import { answer, type Feature } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { attributeChanged } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
-import { type Appointment, every } from '#world/game/schedule';
+import { type Appointment, daily, every, justBefore } from '#world/game/schedule';
 import type { Activity } from './Activity';
 import { announceAll, announceChanges, announceDay, isThere, sendSeries, setOff, withdrawal } from './announcing';
-import { callAll, callFor, LAST_CALL_S, lastCall } from './lastCall';
+import { callAll, callFor, lastCall } from './lastCall';
 import { offersOf } from './packs';
 import { advanceAct, claimLine, countDeedIn, countTimeIn, followAttribute, tellAct } from './progress';
 import { activitiesOf, calendars, editionOf, hooksOf, own } from './state';
@@ -78,14 +78,13 @@ const lastSecondOfDay: Appointment = { next: (after) => startOfDay(after + 1) + 
  * Editions are ended, and what is left of them is mailed, when the last second is over and nothing is reset yet. Scores and daily numbers
  * are those of the whole day.
  */
-const endOfDay: Appointment = {
-  next: (after) => nextTimeOfDay(after + LAST_CALL_S, 0) - LAST_CALL_S,
-  run(server) {
+const endOfDay = justBefore(
+  daily(0, 0, (server) => {
     callAll(server);
     for (const activity of activitiesOf(server)) {
       const { ends } = hooksOf(server, activity.id);
       if (ends && editionOf(server, activity)?.end === nextTimeOfDay(server.now, 0))
         server.guarded(`end of activity ${activity.id}`, () => ends(server, activity.id));
     }
-  },
-};
+  }),
+);

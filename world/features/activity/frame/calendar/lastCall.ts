@@ -18,12 +18,6 @@ interface Claimant {
   readonly actId: number;
 }
 
-/**
- * How long before an end the last call is due. The clock counts whole seconds, so this is after everything that players do and pay in the
- * last second, and before anything is reset.
- */
-export const LAST_CALL_S = 0.5;
-
 /** Goes off at the end of an edition that `setOff` has started, since it may be at any time of the day. */
 export const lastCall = new Alarm<Claimant>('activity/lastCall');
 

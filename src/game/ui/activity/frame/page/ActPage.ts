@@ -81,6 +81,8 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
   private chosenAct = 0;
   /** The activity that it was opened for. The player may have turned to another one on the page. */
   private openedFor = 0;
+  /** `stepsDone` when it was last drawn. */
+  private stepsSeen = 0;
   private countdown?: Countdown;
 
   /** The activity that it shows. */
@@ -122,6 +124,7 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
 
   override OnShowWindow(): void {
     this.listenAsSpecified();
+    this.stepsSeen = this.stepsDone;
     const { rule } = this.spec;
     if (rule) this.tap(this.ctr('btnRule'), () => openRules(typeof rule === 'number' ? rule : rule(this.mActID)));
     super.OnShowWindow();
@@ -136,10 +139,18 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
     super.$ForHideWindow();
   }
 
-  /** Its activity has changed, or another one that the page shows. Override it if that moves the player's choice on; a redraw leaves that. */
+  /** Its activity has changed, or another one that the page shows. Any news can be the reason, so what the player pays for stays chosen. */
   protected OnShownActChanged(): void {
     this.redraw();
   }
+
+  /** How many steps the player has done, on a page that leads him on to the next one. */
+  protected get stepsDone(): number {
+    return 0;
+  }
+
+  /** Called before the page is drawn when `stepsDone` has changed. */
+  protected OnStepDone(): void {}
 
   private listenAsSpecified(): void {
     const { events = [], amounts = [] } = this.spec.redraw ?? {};
@@ -153,7 +164,11 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
   /** `actId` is missing when the list of open activities has changed. */
   private onActChanged({ data: actId }: Heard<'activityChanged'>): void {
     const { acts = [] } = this.spec.redraw ?? {};
-    if (!actId || actId === this.mActID || acts === 'any' || acts.includes(actId)) this.OnShownActChanged();
+    if (actId && actId !== this.mActID && acts !== 'any' && !acts.includes(actId)) return;
+    const { stepsDone } = this;
+    if (stepsDone !== this.stepsSeen) this.OnStepDone();
+    this.stepsSeen = stepsDone;
+    this.OnShownActChanged();
   }
 
   private onLineClaimed({ data: lineId }: Heard<'activityLineClaimed'>): void {
