@@ -1,5 +1,6 @@
 import { watch } from 'node:fs';
 import { join } from 'node:path';
+import { ContentBuild } from '../world/content/build/buildContent';
 import { documents } from '../world/content/tables/documents';
 import { foundRules } from '../world/game/foundRules';
 import { Tables } from '../world/game/Tables';
@@ -10,15 +11,19 @@ import { isServerSource } from './build/localServerSources';
 import { buildGallery, buildLocalSite } from './build/localSite';
 import { type Site, scriptSizes } from './build/site';
 
+/** The number of pictures that are drawn at once while people play. It leaves threads to those that a page waits for. */
+const FEW_PICTURES = 3;
+
 const server = new LocalServer();
 let site: Site = new Map();
+let content: ContentBuild;
 let changed = false;
 /** Ends when the last build has ended. */
 let building = Promise.resolve();
 let needsRestart = false;
 
-/** Builds the client, starts the local world and serves both. `content` is the content for them, which is already being built. */
-export async function serve(content: Promise<Site>): Promise<void> {
+/** Builds the client, starts the local world and serves both. */
+export async function serve(): Promise<void> {
   // The problems have already been printed. If the world started without a broken rule, it would be saved without the rule's effects.
   if (foundRules.problems.length) process.exit(1);
 
@@ -27,13 +32,20 @@ export async function serve(content: Promise<Site>): Promise<void> {
   if (process.env.PAGES) server.admit(originOf(process.env.PAGES));
   console.log('Building…');
   const tables = new Tables(documents());
-  // The scripts come after the content. On a fresh clone, both together would take 2 GB of memory.
-  site = await buildLocalSite(origin, await content);
+  content = new ContentBuild();
+  site = await buildLocalSite(origin);
+  // A fresh clone draws its pictures from now on, while people play. Drawing them beside the scripts would take 2 GB of memory.
+  content.begin(FEW_PICTURES);
+  content.files.catch((error) => {
+    report(error);
+    // The next page tries again.
+    changed = true;
+  });
   console.log(scriptSizes(site).join('\n'));
   server.serve(async (path) => {
     if (isPage(path)) await rebuild(origin);
     if (path === 'gallery' && !site.has(path)) for (const [file, text] of await buildGallery()) site.set(file, text);
-    return site.get(path);
+    return site.get(path) ?? content.get(path);
   });
   const kept = new KeptWorld(process.env.WORLD || '.world', tables, console.log);
   await startServices(server, origin, kept.memory, tables);
@@ -97,8 +109,19 @@ function rebuild(origin: string): Promise<void> {
 /** If a build fails, the last good one stays in use. */
 async function build(origin: string): Promise<void> {
   try {
-    site = await buildLocalSite(origin);
+    // The pictures of a fresh clone may still be drawn. Now somebody waits for them.
+    content.begin();
+    await content.files.catch(() => {});
+    // Only few pictures change at a time, so they are drawn beside the scripts.
+    const next = new ContentBuild();
+    next.begin();
+    [site] = await Promise.all([buildLocalSite(origin), next.files]);
+    content = next;
   } catch (error) {
-    console.error(error instanceof Error ? error.message : error);
+    report(error);
   }
+}
+
+function report(error: unknown): void {
+  console.error(error instanceof Error ? error.message : error);
 }

@@ -4,13 +4,7 @@
  * world is kept. `PAGES` is the address of another web server whose pages may use this world. When a page is opened after a change in the
  * sources, the client is built again.
  */
-import { buildContent } from '../world/content/build/buildContent';
+import { serve } from './serve';
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit());
-
-// On a fresh clone all pictures have to be drawn. That takes longest, so it begins before anything else is loaded.
-const content = buildContent();
-// `serve` reports a failure. The servers' own problems come first.
-content.catch(() => {});
-const { serve } = await import('./serve');
-await serve(content);
+await serve();

@@ -7,7 +7,7 @@ describe('code from text', () => {
     ['new Function("a", "return a")', 1],
     ['Function("return this")()', 1],
     ['x instanceof Function; Function.prototype.call; "eval(1)"; a.eval(1)', 0],
-  ])('%s', async (code, count) => {
-    expect(await findCodeFromText('a.js', code)).toHaveLength(count);
+  ])('%s', (code, count) => {
+    expect(findCodeFromText('a.js', code)).toHaveLength(count);
   });
 });

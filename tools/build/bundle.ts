@@ -1,4 +1,4 @@
-import type { Plugin } from 'vite';
+import { build, type Plugin } from 'vite';
 import { findCodeFromText, withoutCodeFromText } from './codeFromText';
 
 export interface Script {
@@ -61,8 +61,6 @@ async function bundle({ entries, format, shared, wrap }: BundleOptions, { minify
     }),
     ...(shared && { codeSplitting: { groups: [{ name: shared.script, test: (id: string) => !shared.except.test(id) }] } }),
   };
-  // Loaded only now, because it takes 150 MB, and `npm start` draws all pictures before it bundles.
-  const { build } = await import('vite');
   const built = await build({
     ...common,
     plugins: [withoutCodeFromText(), withoutPageExtensions, withoutTestContext],
@@ -85,7 +83,7 @@ async function bundle({ entries, format, shared, wrap }: BundleOptions, { minify
     );
   for (const { file, code } of scripts) {
     if (!file.endsWith('.js')) continue;
-    const [found] = await findCodeFromText(file, code);
+    const [found] = findCodeFromText(file, code);
     if (found) throw new Error(`${file} makes code from text, which many hosts forbid: ${found}`);
   }
   return scripts;

@@ -1,4 +1,4 @@
-import type { ESTree, Plugin } from 'vite';
+import { type ESTree, type Plugin, parseSync, Visitor } from 'vite';
 
 /**
  * Removes the parts of the drawing library that make code from text, which mini-game hosts and strict pages forbid. The library also
@@ -18,9 +18,8 @@ export function withoutCodeFromText(): Plugin {
 }
 
 /** The places in a script that make code from text, each as it is written there. */
-export async function findCodeFromText(file: string, code: string): Promise<string[]> {
+export function findCodeFromText(file: string, code: string): string[] {
   if (!/\beval\b|\bFunction\b/.test(code)) return [];
-  const { parseSync, Visitor } = await import('vite');
   const found: string[] = [];
   const look = ({ callee, start, end }: ESTree.CallExpression | ESTree.NewExpression) => {
     if (callee.type !== 'Identifier' || (callee.name !== 'eval' && callee.name !== 'Function')) return;

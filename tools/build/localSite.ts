@@ -1,7 +1,6 @@
 import { channelPages, developmentPage } from '../../pages/channels';
 import type { Deployment } from '../../pages/Deployment';
 import { missingSettings } from '../../pages/settings';
-import { buildContent } from '../../world/content/build/buildContent';
 import { CHANNEL_TYPES, LOCAL_CHANNEL } from '../../world/http/channel/record';
 import { hostPages, localDeployment, localPages } from '../../world/http/localDeployment';
 import { bundleAlone } from './bundle';
@@ -14,22 +13,18 @@ export async function localChannel(origin: string): Promise<{ code: string; path
   return { code, paths, deployment: localDeployment(origin, Object.fromEntries(paths.map((path) => [path, digestOf(code)]))) };
 }
 
-/** The same scripts as in a release, with the pages and the content of the local world. Builds the content, too, unless it is given. */
-export async function buildLocalSite(origin: string, content?: Site): Promise<Site> {
+/** The same scripts as in a release, with the pages of the local world. The content comes from `ContentBuild`. */
+export async function buildLocalSite(origin: string): Promise<Site> {
   const { code, paths, deployment } = await localChannel(origin);
   const inHosts = hostPages((await bundleAlone('hostPage', 'world/http/hosts/hostPage.ts')).code);
-  const [site, files] = await Promise.all([
-    buildSite({
-      deployment,
-      pages: [...localPages, ...inHosts, developmentPage, ...channelPages.filter((page) => !missingSettings(page, deployment).length)],
-      // In a mini-game, the game's code is a part of the package.
-      preloadGame: [developmentPage, ...inHosts].map(({ name }) => name),
-      versioned: false,
-      maps: true,
-    }),
-    content ?? buildContent(),
-  ]);
-  for (const [file, bytes] of files) site.set(file, bytes);
+  const site = await buildSite({
+    deployment,
+    pages: [...localPages, ...inHosts, developmentPage, ...channelPages.filter((page) => !missingSettings(page, deployment).length)],
+    // In a mini-game, the game's code is a part of the package.
+    preloadGame: [developmentPage, ...inHosts].map(({ name }) => name),
+    versioned: false,
+    maps: true,
+  });
   for (const path of paths) site.set(`zxallsdk/${path}`, code);
   return site;
 }

@@ -1,3 +1,4 @@
+import { buildContent } from '../../world/content/build/buildContent';
 import type { GameServer } from '../../world/game/GameServer';
 import { LocalServer } from '../../world/http/LocalServer';
 import { newMemory } from '../../world/saving/Memory';
@@ -20,8 +21,8 @@ const START = Date.UTC(2026, 0, 5, 10);
 export async function startLocalWorld({ withoutGuides = false } = {}): Promise<LocalWorld> {
   const server = new LocalServer();
   const origin = await server.listen(0);
-  const site = await buildLocalSite(origin);
-  server.serve((path) => site.get(path));
+  const [site, content] = await Promise.all([buildLocalSite(origin), buildContent()]);
+  server.serve((path) => site.get(path) ?? content.get(path));
   const memory = newMemory();
   memory.games.aheadSeconds = Math.round((START - Date.now()) / 1000);
   return { server, origin, games: await startServices(server, origin, memory, undefined, withoutGuides) };

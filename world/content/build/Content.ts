@@ -44,15 +44,6 @@ export type Release = 'loader' | 'game';
 /** The encoder's source is an ingredient of every picture, so a change to it makes all of them anew. */
 const ENCODER = readFileSync('world/content/build/pixels.ts');
 
-/** A few more than there are threads for them, so that no thread waits for work. All at once would take gigabytes of memory. */
-const PICTURES_AT_ONCE = 10;
-
-/** Mixes large and small pictures. The largest follow each other in the content, and ten of them at once would take 800 MB of memory. */
-function mixed(recipes: readonly [path: string, recipe: Recipe][]): [path: string, recipe: Recipe][] {
-  const digestOf = (path: string) => createHash('sha256').update(path).digest('hex');
-  return recipes.toSorted(([a], [b]) => (digestOf(a) < digestOf(b) ? -1 : 1));
-}
-
 /** The year that archives give for their files. With the time of the build, each build would make another archive of the same documents. */
 const ARCHIVE_YEAR = 1980;
 
@@ -79,6 +70,8 @@ export class Content {
   private readonly recipes = new Map<string, Recipe>();
   private readonly releases = new Map<Release, ReleaseContent>();
 
+  /** The paths of the files that belong to a group. The client loads them before anybody can enter the game. */
+  readonly grouped = new Set<string>();
   /** Remembers which source file defines which key. */
   readonly ledger = new Ledger();
 
@@ -114,27 +107,45 @@ export class Content {
     return new Set([...this.releases.values()].flatMap(({ keys }) => keys));
   }
 
-  /** Makes every file, and returns their names in the store by path. A file that cannot be made is left out and reported. */
-  async finish(store: Store): Promise<Record<string, string>> {
+  /** Makes a file if the store lacks it, and returns its name there. A file that cannot be made is reported, and has no name. */
+  async keep(path: string, store: Store): Promise<string | undefined> {
+    const recipe = this.recipes.get(path);
+    if (!recipe) return undefined;
+    try {
+      const ingredients = recipe.ingredients();
+      return await store.keep(ingredients, () => recipe.make(ingredients));
+    } catch (error) {
+      complain(`${path} cannot be made: ${String(error)}`);
+      return undefined;
+    }
+  }
+
+  /** Makes every file, and returns their names in the store by path. `atOnce` is the number of pictures that are drawn at the same time. */
+  async finish(store: Store, atOnce: number): Promise<Record<string, string>> {
     const made: [path: string, name: string][] = [];
     const makeAll = async (recipes: Iterable<[string, Recipe]>) => {
-      for (const [path, recipe] of recipes) {
+      for (const [path] of recipes) {
         // Sounds keep this thread busy. Between two of them it hands out new pictures.
         await setImmediate();
-        try {
-          const ingredients = recipe.ingredients();
-          made.push([path, await store.keep(ingredients, () => recipe.make(ingredients))]);
-        } catch (error) {
-          complain(`${path} cannot be made: ${String(error)}`);
-        }
+        const name = await this.keep(path, store);
+        if (name) made.push([path, name]);
       }
     };
     const recipes = [...this.recipes];
     const others = recipes.filter(([, { inThreads }]) => !inThreads);
     // Each of these loops takes the next picture from the same iterator.
-    const pictures = mixed(recipes.filter(([, { inThreads }]) => inThreads)).values();
-    await Promise.all([makeAll(others), ...Array.from({ length: PICTURES_AT_ONCE }, () => makeAll(pictures))]);
+    const pictures = this.inOrder(recipes.filter(([, { inThreads }]) => inThreads)).values();
+    await Promise.all([makeAll(others), ...Array.from({ length: atOnce }, () => makeAll(pictures))]);
     return Object.fromEntries(made.sort(([a], [b]) => (a < b ? -1 : 1)));
+  }
+
+  /**
+   * Puts the pictures of groups first, because every player waits for them. Mixes large and small ones of the others: the largest follow each
+   * other in the content, and ten of them at once would take 800 MB of memory.
+   */
+  private inOrder(pictures: readonly [path: string, recipe: Recipe][]): [path: string, recipe: Recipe][] {
+    const place = (path: string) => (this.grouped.has(path) ? '' : createHash('sha256').update(path).digest('hex'));
+    return pictures.toSorted(([a], [b]) => place(a).localeCompare(place(b)));
   }
 
   /** A substitute for a file, for tests: a picture has only its size, and a sound is empty. */
@@ -170,8 +181,12 @@ export class ReleaseContent {
         subkeys: item.subkeys?.filter(isNew),
         frames: item.frames && Object.fromEntries(Object.entries(item.frames).filter(([key]) => isNew(key))),
       });
-    if (group) this.group(group).push(item.name);
-    return `resource/${item.url}`;
+    const path = `resource/${item.url}`;
+    if (group) {
+      this.group(group).push(item.name);
+      this.content.grouped.add(path);
+    }
+    return path;
   }
 
   get keys(): string[] {

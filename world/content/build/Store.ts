@@ -68,7 +68,7 @@ export class Store {
     return existsSync(join(this.folder, name));
   }
 
-  private read(name: string): Buffer {
+  read(name: string): Buffer {
     return readFileSync(join(this.folder, name));
   }
 

@@ -1,5 +1,6 @@
-import { spawn } from 'node:child_process';
+import { type ChildProcess, spawn } from 'node:child_process';
 import { createHash, randomUUID } from 'node:crypto';
+import { EventEmitter, once } from 'node:events';
 import { readdirSync, readFileSync } from 'node:fs';
 import { findFiles } from '../../features/find';
 import { hanCharacters } from './hanFont';
@@ -7,23 +8,77 @@ import { Store } from './Store';
 import { filesIn, modulesOf } from './sourcesOf';
 
 const TABLE_CLASSES = 'src/game/data/tables';
-const FOLDER = '.cache/content/files';
+/** The store that all builds share. */
+export const STORE = '.cache/content/files';
 const SCRIPT = 'world/content/build/build.ts';
+/** A few more than there are threads for them, so that no thread waits for work. All at once would take gigabytes of memory. */
+const PICTURES_AT_ONCE = 10;
+
+type Files = Map<string, Uint8Array>;
 
 /** Builds the parts of the local world's content that have changed. Returns all files by path ("resource/default.res.json"). */
-export async function buildContent(folder = FOLDER): Promise<Map<string, Uint8Array>> {
-  const store = new Store(folder);
-  const sources = digestOfSources();
-  const known = store.readBuild(sources);
-  if (known) return known;
+export function buildContent(): Promise<Files> {
+  const build = new ContentBuild();
+  build.begin();
+  return build.files;
+}
 
-  // The build has a temporary name until it is certain that no source has changed meanwhile.
-  const fresh = randomUUID();
-  await run([SCRIPT, folder, fresh]);
-  const files = store.readBuild(fresh);
-  if (!files) throw new Error(`The content has vanished from ${folder}.`);
-  if (digestOfSources() === sources) store.rename(fresh, sources);
-  return files;
+/** The same for those who cannot wait for all files. */
+export class ContentBuild {
+  readonly files: Promise<Files>;
+  private readonly store: Store;
+  /** The process that makes the files. There is none if no source has changed. */
+  private maker?: ChildProcess;
+  /** Raises an event when a file that somebody waits for is made, with its name in the store. */
+  private readonly made = new EventEmitter();
+
+  /** Loads the sources, but makes nothing yet. */
+  constructor(folder = STORE) {
+    this.store = new Store(folder);
+    this.files = this.build(folder);
+    // A build can fail before anybody waits for its files.
+    this.files.catch(() => {});
+  }
+
+  /** Begins to make the files. `atOnce` is the number of pictures that are drawn at the same time. A second call adds so many to them. */
+  begin(atOnce = PICTURES_AT_ONCE): void {
+    this.tell(atOnce);
+  }
+
+  /** Returns a file as soon as it is made, and has it made before the others. Returns nothing if there is no such file. */
+  async get(path: string): Promise<Uint8Array | undefined> {
+    const last = this.files.then(
+      (files) => files.get(path),
+      () => undefined,
+    );
+    if (!this.maker?.connected) return last;
+    this.tell(path);
+    const made = once(this.made, `file ${path}`).then(([name]) => (name ? this.store.read(name) : undefined));
+    return Promise.race([made, last]);
+  }
+
+  private tell(message: number | string): void {
+    // The process may just have ended. Then `files` has what is asked for.
+    this.maker?.send(message, () => {});
+  }
+
+  private async build(folder: string): Promise<Files> {
+    const sources = digestOfSources();
+    const known = this.store.readBuild(sources);
+    if (known) return known;
+
+    // The build has a temporary name until it is certain that no source has changed meanwhile.
+    const fresh = randomUUID();
+    this.maker = start([SCRIPT, folder, fresh]);
+    this.maker.on('message', ([path, name]: [string, string | null]) => this.made.emit(`file ${path}`, name));
+    const [code, signal] = await once(this.maker, 'close');
+    if (signal) throw new Error(`The content could not be built. Its process was killed (${signal}). It needs 1 GB of memory.`);
+    if (code) throw new Error('The content could not be built.');
+    const files = this.store.readBuild(fresh);
+    if (!files) throw new Error(`The content has vanished from ${folder}.`);
+    if (digestOfSources() === sources) this.store.rename(fresh, sources);
+    return files;
+  }
 }
 
 /** A digest of the modules that the build runs, of the content's own files and of the packages. */
@@ -38,25 +93,8 @@ function digestOfSources(): string {
 }
 
 /** Runs a script in a new process, which reads the sources as they are now. */
-function run(args: string[]): Promise<void> {
+function start(args: string[]): ChildProcess {
   // Pictures are drawn by the threads of Node's pool. The other settings give free memory back: by default, each thread keeps much of it.
   const env = { ...process.env, UV_THREADPOOL_SIZE: '8', MALLOC_ARENA_MAX: '2', MIMALLOC_PURGE_DELAY: '0' };
-  const child = spawn(process.execPath, ['--import', 'tsx', ...args], { env, stdio: ['ignore', 'inherit', 'pipe'] });
-  // Whoever ends `npm start` doesn't want half a minute of drawing after it.
-  const stop = () => child.kill();
-  process.once('exit', stop);
-  let errors = '';
-  child.stderr.on('data', (text) => {
-    errors += text;
-  });
-  return new Promise((resolve, reject) => {
-    child.on('error', reject);
-    child.on('close', (code, signal) => {
-      process.off('exit', stop);
-      if (signal) errors += `\nIts process was killed (${signal}). It needs 1.5 GB of memory.`;
-      if (code !== 0) return reject(new Error(`The content could not be built.\n${errors.trim()}`));
-      if (errors) console.warn(errors.trim());
-      resolve();
-    });
-  });
+  return spawn(process.execPath, ['--import', 'tsx', ...args], { env, stdio: ['ignore', 'inherit', 'inherit', 'ipc'] });
 }
