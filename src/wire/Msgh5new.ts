@@ -38,6 +38,8 @@ export const parseFormInfo = server(128, {
 
 export const userValue = { key: u16, value: u32 };
 export const CreateSetDIYDataReq = client(3, userValue);
+/** The value under this key was stored. */
+export const DiyRet = server(54, { key: u16 });
 export const parseDiyData = server(129, list(u16, userValue));
 export const userRecord = { nType: u8, arrData: times(7, i64) };
 export const parseUserDataInfoList = server(130, list(u8, userRecord));
@@ -305,8 +307,3 @@ export const parseUserTreasureInfo = server(63, { mJoinRecvFlag: i32 });
 // Bag
 
 export const parseEquipDel = server(1, list(u8, { ID: u64, TypeID: u32 }));
-
-// Seek help
-
-/** The value under this key was stored. */
-export const DiyRet = server(54, { key: u16 });

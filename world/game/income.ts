@@ -15,7 +15,7 @@ export const moreInformation = new Contributions<(actor: Actor) => boolean>('dou
 
 /**
  * The idle income for this number of minutes on the map that the heroes run on: the next one or, after the last, that one. `bonusOf` returns
- * the bonus for an item type.
+ * the bonus for an item type. Information has none, because the client works out without it whether some would be lost, and asks first.
  */
 export function incomeOf(actor: Actor, minutes: number, types: readonly number[], bonusOf = (_itemType: number): number => 0): Good[] {
   const { server, player } = actor;
@@ -34,8 +34,9 @@ export function incomeOf(actor: Actor, minutes: number, types: readonly number[]
   const room = cap - amountOf(player, Item.information);
   return types
     .map((itemType) => {
-      const amount = Math.floor((perMinute[itemType] * minutes * (WHOLE + bonusOf(itemType))) / WHOLE);
-      return { itemType, amount: itemType === Item.information ? Math.min(amount, room) : amount };
+      const plain = perMinute[itemType] * minutes;
+      if (itemType === Item.information) return { itemType, amount: Math.min(plain, room) };
+      return { itemType, amount: Math.floor((plain * (WHOLE + bonusOf(itemType))) / WHOLE) };
     })
     .filter(({ amount }) => amount > 0);
 }

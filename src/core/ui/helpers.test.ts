@@ -109,6 +109,10 @@ describe('scrolling a list to an item', () => {
     };
     MoveListFocus(list, 5, 100);
     expect([scrolled('own', 20), scrolled('own', 18), scrolled('others', 18)]).toEqual([500, 500, 0]);
+    list.stage?.touch.wheel(10, 10, 0, 300);
+    readAsNews(() => fillList(list, Array(18).fill('next'), 'next'));
+    testHost.frame();
+    expect(list.scrollV).toBe(0);
   });
 
   it('a redraw moves a list only as long as the player has not scrolled it', () => {

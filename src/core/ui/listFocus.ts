@@ -96,6 +96,13 @@ export function MoveListFocus(list: DataGroup, index: number, itemSize: number, 
   focus.apply(direction ? direction === 1 : isHorizontal(list));
 }
 
+/** Shows the top of a list that has another subject now. That the player has touched it does not count, because he has touched the old one. */
+export function showTop(list: DataGroup): void {
+  const viewport = GetListScroller(list)?.viewport;
+  if (viewport) held.get(viewport)?.end();
+  MoveListFocus(list, 0, 0);
+}
+
 /** Lets `read` take in news that the player has not asked for. The windows that redraw then leave the lists that he has touched where they are. */
 export function readAsNews(read: () => void): void {
   const before = isNews;

@@ -1,7 +1,7 @@
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 import type { ItemRenderer } from '#platform/ui/list/ItemRenderer';
-import { MoveListFocus } from './listFocus';
+import { showTop } from './listFocus';
 
 /** What the lists show, as far as their windows have said. */
 const subjects = new WeakMap<DataGroup, unknown>();
@@ -15,7 +15,7 @@ export function fillList(list: DataGroup, items: readonly unknown[], subject?: u
   else list.dataProvider = new ArrayCollection([...items]);
   const before = subjects.get(list);
   subjects.set(list, subject);
-  if (before !== undefined && before !== subject) MoveListFocus(list, 0, 0);
+  if (before !== undefined && before !== subject) showTop(list);
 }
 
 /** The rows that a list shows at the moment. */

@@ -226,7 +226,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
 
   private OnShowWindow(id: number): void {
     if (!this.IsWndVisible(id)) return;
-    if (this.WndBuffer.get(id)?.answers) this.paidSpot = undefined;
+    if (this.WndBuffer.get(id)?.answers?.spot === this.paidSpot) this.paidSpot = undefined;
     if (coversAll(WND_INFO[id])) this.coveredAt = GetTime();
     this.OnWndShow_RetOp(id);
     this.Refresh();

@@ -65,9 +65,13 @@ export class WndConBase extends UIBase<typeof confirmParts> {
     this.tap(Btn_No, () => this.isRead() && this.OnBtnNo());
   }
 
-  /** Whether the tap is not the second half of a double tap, which would answer a question that has just appeared. */
+  /**
+   * Whether the player can have read the question. If not, he still means what he has tapped before: a guard would hold back what he has not
+   * seen, and the dialog would close for nothing.
+   */
   private isRead(): boolean {
-    return !this.curSkin?.stage?.touch.isRepeat;
+    const touch = this.curSkin?.stage?.touch;
+    return !touch || (!touch.isRepeat && touch.hasSeen(UIMgr.Ins.coveredAt));
   }
 
   override OnInit(): void {

@@ -74,6 +74,17 @@ describe('the launcher dialog', () => {
     testHost.advance(200);
     tapYes();
     expect([answers, isOpen()]).toEqual([['first', 'second'], false]);
+
+    testHost.advance(200);
+    tapYes();
+    testHost.advance(200);
+    ask('one that comes late');
+    testHost.frame();
+    tapYes();
+    expect(isOpen()).toBe(true);
+    testHost.advance(200);
+    tapYes();
+    expect(isOpen()).toBe(false);
   });
 
   it('closes for a question that is taken back, unless it shows another one by now', () => {

@@ -95,8 +95,8 @@ export class RequestGuard<out Id extends Evt = Evt> {
   }
 
   /**
-   * Returns whether the request was sent. It is not sent while another one waits, or while the link is down. `onAnswer` is called only if
-   * one of the guard's events ends the wait, and gets the data of that event.
+   * Returns whether the request was sent. It is not sent while another one waits, while the link is down, or if the player cannot have seen
+   * yet what he pays for. `onAnswer` is called only if one of the guard's events ends the wait, and gets the data of that event.
    */
   send(request: Message, onAnswer?: (data: DataOf<Id>) => void): boolean {
     if (this.busy || !this.isMeant(request)) return false;

@@ -63,6 +63,7 @@ export class TimeSeviceGet {
   private get estimate(): number {
     const device = wallTime();
     if (!this.mLogDate) return device;
+    // The server rounds its time down to whole seconds, so this rounds up.
     const server = this.mLogDate + SECOND_MS * (seconds(GetTime() - this.answeredAt) + 1);
     return farApart(server, device) ? server : device;
   }

@@ -136,7 +136,8 @@ export class Sketch {
   /** `x` is the middle of the words, or with the anchor "start" where they begin. */
   text(x: number, y: number, size: number, text: string, { family = BADGE_FACE, anchor = 'middle', ...pen }: Pen & Letters): this {
     const place = attributes({ x, y, 'font-size': size, 'font-family': family, 'text-anchor': anchor });
-    return this.draw(`<text${place}${penOf(pen)}>${text}</text>`);
+    const words = text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
+    return this.draw(`<text${place}${penOf(pen)}>${words}</text>`);
   }
 
   /** What another sketch holds, moved and scaled. */

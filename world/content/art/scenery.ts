@@ -121,10 +121,9 @@ export function caption(text: string, size = 21): Sketch {
 /** Writes such words on a picture: around `x`, or with the anchor "start" from there on. */
 export function letter(s: Sketch, text: string, mood: MoodName, { size, x, top, anchor }: Lettering): Sketch {
   const { light, dark } = moods[mood].dye;
-  const words = text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
   const family = /[a-z]{2}/.test(text) ? TEXT_FACE : undefined;
-  s.text(x, top + size * 1.07, size, words, { family, fill: dark, stroke: dark, line: size / 5, anchor });
-  return s.text(x, top + size * 1.04, size, words, { family, fill: s.down('#ffffff', light), anchor });
+  s.text(x, top + size * 1.07, size, text, { family, fill: dark, stroke: dark, line: size / 5, anchor });
+  return s.text(x, top + size * 1.04, size, text, { family, fill: s.down('#ffffff', light), anchor });
 }
 
 interface Lettering {

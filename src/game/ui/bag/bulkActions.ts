@@ -44,8 +44,8 @@ const using = new RequestGuard(Evt.itemUsed, OnUSEITEMRet);
 const composing = new RequestGuard(Evt.itemComposeAnswered);
 const selling = new RequestGuard(Evt.equipmentSaleAnswered);
 
-/** A tap can send several requests. The guard waits for the answer to the first; the others are sent past it. */
-const sendNext = (guard: RequestGuard, request: Message): unknown => guard.send(request) || request.send();
+/** A tap can send several requests. The guard waits for the answer to the first; the others are sent past it, unless it has held that one back. */
+const sendNext = (guard: RequestGuard, request: Message): unknown => guard.send(request) || (guard.busy && request.send());
 
 export function useAll(items: readonly ZXItemInfo[]): void {
   const room = { heroes: heroPlaces(), equipment: GetEquipBagFreeNum(), wickedEquip: WickedEquipMgr.Ins.GetBagFreeNum() };

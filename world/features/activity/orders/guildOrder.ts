@@ -40,7 +40,7 @@ export function countGuildWork(actor: Actor, deed: Deed, times: number): void {
 }
 
 export function activateElite(actor: Actor): void {
-  refuseUnless(running(actor, GUILD_WEEK).day === 1 && !unlockedOf(actor), 'the elite track is not on sale');
+  refuseUnless(running(actor, GUILD_WEEK).day === 1 && !(unlockedOf(actor) & ELITE), 'the elite track is not on sale');
   const [{ sk_active_emoney }] = actor.server.tables.rows<s_guild_fight_order_item>('s_guild_fight_order');
   take(actor, [{ itemType: Item.diamonds, amount: sk_active_emoney }]);
   unlock(actor, ELITE);

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { WndActWishLotteryTen } from '#game/ui/activity/wishLottery/WndActWishLotteryTen';
+import { ZXWishLotteryMgr } from '#game/ui/activity/wishLottery/ZXWishLotteryMgr';
 import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { pay } from '../../shop/pay/testing';
@@ -49,3 +50,9 @@ road(
     expect([player.text(PACKS, 'list', -1, 'title'), player.control(PACKS, 'list', -1, 'btnDo').enabled]).toEqual(['First Stars', false]);
   },
 );
+
+road('a skin that the player owns cannot be wished for', { level: 20, items: { [Item.moonlitFox]: 1 } }, async (player) => {
+  await openActivity(player, WISH_LOTTERY);
+  const wishes = ZXWishLotteryMgr.Ins.UserInfo.ItemRandArr.map(({ sk_item_type }) => sk_item_type);
+  expect([wishes.length, wishes.includes(Item.moonlitFox)]).toEqual([5, false]);
+});

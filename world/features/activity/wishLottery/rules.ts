@@ -9,6 +9,7 @@ import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { type Good, give, take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import { drawGoods } from '../../hero/recruit/draws';
+import { isNeedless } from '../../shop/goods/needless';
 import { SHOWN_BY_PAGE } from '../draws/drawing';
 import { chancesFrom } from '../draws/odds';
 import { actHooks, payLine, running } from '../frame/server';
@@ -47,12 +48,14 @@ export const rules = (): Feature => ({
 });
 
 const allWishes = ({ server }: Actor) => server.tables.rows<s_wish_lottery_award_item>('s_wish_lottery_award');
+/** The wishes that the player can name: those that are of use to him. */
+const offeredTo = (actor: Actor) => allWishes(actor).filter(({ sk_item_type }) => !isNeedless(actor, sk_item_type));
 const freeDrawsOf = ({ server, player }: Actor): number =>
   server.tables.setting('WISH_LOTTERY_DAILY_FREE_NUM') - wishing.of(player).freeToday;
 
 function tell(actor: Actor): void {
   const { wishId, draws } = wishing.of(actor.player);
-  const mIdRandAward = allWishes(actor).map(({ sk_id }) => sk_id);
+  const mIdRandAward = offeredTo(actor).map(({ sk_id }) => sk_id);
   actor.send(wire.ParseWishLotteryInfo, {
     mLotteryNum: draws,
     mLeftFreeLotteryNum: freeDrawsOf(actor),
@@ -64,7 +67,7 @@ function tell(actor: Actor): void {
 function wish(actor: Actor, wishId: number): void {
   running(actor, WISH_LOTTERY);
   refuseUnless(
-    allWishes(actor).some(({ sk_id }) => sk_id === wishId),
+    offeredTo(actor).some(({ sk_id }) => sk_id === wishId),
     `no wish ${wishId}`,
   );
   wishing.of(actor.player).wishId = wishId;

@@ -3,6 +3,7 @@ import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import { WndGuildLevRank } from '#game/ui/guild/boss/WndGuildLevRank';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { Create_BattleReq } from '#wire/MsgVD';
 import { pay } from '#world/features/shop/pay/testing';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -72,6 +73,21 @@ road(
     expect(player.gains()).toEqual({ [Item.contribution]: 500, [Item.diamonds]: 100 });
   },
 );
+
+road('whoever lines up for a boss that a mate fells does not fight the next one unasked', { veteran: true }, async (player) => {
+  const mate = player.meet('mate', { veteran: true });
+  await openInGuild(player, 'g_guild_boss');
+  await player.tap(BOSS, 'btnFight');
+  await player.sees('WndForm');
+  const hunt = huntOf(player.server, ownGuild(player.session));
+  hunt.hp = 1;
+  mate.say(Create_BattleReq, { mapId: hunt.mapId, field: 1 });
+  await player.wait(500);
+  await player.tap('WndForm', 'btnSave');
+  await player.until(() => player.popups[0] === BOSS);
+  expect(player.tips()).toEqual(['The battle did not begin. Things may have changed: please look again.']);
+  expect(['boss_name', 'fight_num'].map((part) => player.text(BOSS, part))).toEqual(['Lich King', '2/2']);
+});
 
 road('rewards are paged, and the boss is shared once a minute', { veteran: true }, async (player) => {
   await openInGuild(player, 'g_guild_boss');

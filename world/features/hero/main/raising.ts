@@ -61,3 +61,13 @@ export function raiseStar(actor: Actor, idCard: number, idMaterials: readonly nu
   changeHero(actor, idCard, { u32Star });
   countDeed(actor, 'heroStarredUp', 1, u32Star);
 }
+
+/** In older worlds, spirits could have more stars than there are for them now. They return to their highest one, which is of use to others. */
+export function returnToHighestStars(actor: Actor): void {
+  const { tables } = actor.server;
+  for (const { idCard, idCardType: sk_card_type, u32Star: sk_star = 0 } of Object.values(actor.player.heroes)) {
+    if (!sk_star || tables.row('s_card_star', { sk_card_type, sk_star })) continue;
+    const stars = tables.rows('s_card_star').flatMap((row) => (row.sk_card_type === sk_card_type ? row.sk_star : []));
+    if (stars.length) changeHero(actor, idCard, { u32Star: Math.max(...stars) });
+  }
+}

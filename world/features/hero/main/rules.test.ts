@@ -7,11 +7,12 @@ import { newPlayer } from '#world/game/newPlayer';
 import { Tables } from '#world/game/Tables';
 import { openServer } from '#world/game/testing/smallWorld';
 import { setEquipment } from './equipment';
-import { raiseLevel, raiseStar } from './raising';
+import { raiseLevel, raiseStar, returnToHighestStars } from './raising';
 
 const ROOK = 101001;
 const PIP = 102201;
 const CORVIN = 101005;
+const FIRE_SPIRIT = 100952;
 const [SWORD, STAFF] = [21001, 21005];
 
 const tables = new Tables(documents());
@@ -52,4 +53,11 @@ it('moves a piece from one hero to another, and takes it back from a hero who is
   expect(attacks()).toEqual([bare, bare + 12]);
   spendHeroes(actor, [second]);
   expect(sword.owner).toBe(0);
+});
+
+it('gives spirits of an older world back to the temple, which takes none with more than thirteen stars', () => {
+  const ids = [12, 13, 16].map((star) => addHero(actor, FIRE_SPIRIT, 1, star).idCard);
+  returnToHighestStars(actor);
+  const [, last, lowered] = ids.map((id) => actor.player.heroes[id]);
+  expect([ids.map((id) => actor.player.heroes[id].u32Star), lowered.nHp]).toEqual([[12, 13, 13], last.nHp]);
 });

@@ -9,7 +9,7 @@ import { addHero } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { inscriptions } from '../inscriptions/things';
 import { offerPiece } from '../market/offers';
-import { addPiece, type Piece } from './pieces';
+import { addPiece, dropPiece, type Piece } from './pieces';
 import { openInVoid, piecesHeld } from './testing';
 import { DARK, GOLD, POSITIONS, pieceType, RED, VOID_ORE } from './things';
 
@@ -159,9 +159,14 @@ road('a piece that is on sale is neither put on nor decomposed', { level: 50, pr
   ]);
 });
 
+function withFinds(actor: Actor): void {
+  addPiece(actor, piece(2, RED), { expireTime: actor.now + 600 });
+  dropPiece(actor, piece(3, RED));
+}
+
 road(
-  'a find is claimed by paying from its own tip, and another expires while the free claim asks',
-  { veteran: true, prepare: (actor) => void addPiece(actor, piece(2, RED), { expireTime: actor.now + 600 }) },
+  'finds are claimed by paying, from the tip of one and from the list, and another expires while the free claim asks',
+  { veteran: true, prepare: withFinds },
   async (player) => {
     const [first, second, brief] = piecesHeld(player).filter(({ expireTime }) => expireTime);
     const now = ({ idEquip }: Piece) => piecesHeld(player).find((held) => held.idEquip === idEquip);
@@ -172,6 +177,10 @@ road(
     await player.tap('WndTipWickedEquipDrop', 'btnGet');
     expect(await player.closeRewards()).toContain('Wicked Shroud');
     expect([player.gains(), now(second)]).toMatchObject([{ [Item.voidCoins]: -90 }, { bind: 0, expireTime: 0 }]);
+    await player.tap(FINDS, 'hislist', 2, 'btnCheck');
+    await player.tap(FINDS, 'btnGet');
+    await player.closeRewards();
+    expect([player.gains(), player.items(FINDS, 'hislist')]).toEqual([{ [Item.voidCoins]: -60 }, [first.idEquip, brief.idEquip]]);
 
     await player.tap(FINDS, 'hislist', 1, 'btnCheck');
     await player.tap(FINDS, 'btnGratis');

@@ -20,10 +20,12 @@ import { lineIdOf } from '#world/features/activity/frame/records';
 import { advanceAct, setOff } from '#world/features/activity/frame/server';
 import { STAGES } from '#world/features/activity/orders/content';
 import { ids as orderIds } from '#world/features/activity/packOrders/activities';
+import { activities as passes, WISH_PASS } from '#world/features/activity/passes/activities';
 import { MONEY_TIERS, activities as tierActivities } from '#world/features/activity/tieredPacks/activities';
 import { HUNT, STEP_PACK } from '#world/features/activity/treasureHunt/activities';
 import { dailyPacks, packageIdOf } from '#world/features/shop/recharge/packs';
 import type { Actor } from '#world/game/Actor';
+import { countDeed } from '#world/game/deeds';
 import type { GameServer } from '#world/game/GameServer';
 import { amountOf, give, joined, setAttribute } from '#world/game/goods';
 import { mailbox } from '#world/game/mail';
@@ -39,6 +41,7 @@ const KAEDE = pieceOf(102100);
 const LIMITED_GIFT = offerIdOf(USER_LIMIT_GIFT_TYPE.card_star);
 const DAILY_PACK = packageIdOf(dailyPacks[0]);
 const BREAKFAST = dailyActivities.flatMap(packsOf)[0].id;
+const [{ id: WISH_PACKAGE }] = passes.filter(({ id }) => id === WISH_PASS).flatMap(packsOf);
 const TIERS = tierActivities.filter(({ id }) => id === MONEY_TIERS).flatMap(packsOf);
 
 const tables = new Tables(documents());
@@ -131,6 +134,17 @@ it('a pass whose next stage has begun brings all that its own stage would have g
   server.world.pass(4 * DAY_S);
   expect(gainsOf([Item.boundDiamonds, Item.recruitmentScroll, Item.heroChest, Item.diamonds], () => pay(made))).toEqual([1350, 10, 1, 300]);
   expect(order(stage.packageId)?.packageId).toBe(0);
+});
+
+it('a pass that ends together with an offer, whose free rewards have been mailed by then', () => {
+  setAttribute(actor(), Attr.teamLevel, 60);
+  server.world.pass(4 * DAY_S);
+  setOff(actor(), Act.artifactOrder);
+  server.world.pass(2 * DAY_S);
+  countDeed(actor(), 'dailyPoints', 100);
+  const made = order(WISH_PACKAGE);
+  server.world.pass(HOUR_S);
+  expect(gainsOf([Item.gold, Item.boundDiamonds, Item.diamonds], () => pay(made))).toEqual([0, 700, 300]);
 });
 
 it('an order that an older world has saved brings the current choice and, after the end, something of use or its price in diamonds', () => {

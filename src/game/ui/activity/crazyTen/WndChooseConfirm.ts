@@ -75,8 +75,9 @@ export class WndChooseConfirm extends UIBase<typeof parts> {
     if (kind === ChooseKind.locked) {
       goToUnlock(value);
       UIMgr.Ins.CloseWindow(WND.Wnd_Crazy_Ten);
-    } else if (!taken && checkRoomForHeroes(HEROES, () => UIMgr.Ins.CloseWindow(WND.Wnd_Crazy_Ten)))
-      this.taking.send(MsgCommon.CreateUserCrazyLotteryReqReq(value, 1));
+    } else if (!taken && checkRoomForHeroes(HEROES, () => UIMgr.Ins.CloseWindow(WND.Wnd_Crazy_Ten))) {
+      if (!this.taking.send(MsgCommon.CreateUserCrazyLotteryReqReq(value, 1))) return;
+    }
     UIMgr.Ins.CloseWindow(WND.WndChooseConfirm);
   }
 }

@@ -102,7 +102,7 @@ export class WndCustom_GiftChoose extends UIBase<typeof parts> {
     }
     if (this.mItem_group !== this.stored) {
       const request = MsgCommon.ActDIYGiftSelectReq(this.mActId, this.mpack_id, this.mItem_group);
-      this.storing.send(request, (ok) => ok || errorTip_strGet(NOT_STORED));
+      if (!this.storing.send(request, (ok) => ok || errorTip_strGet(NOT_STORED))) return;
     }
     this.SimpleClose();
   }

@@ -43,8 +43,7 @@ export class WndActLoopConfirm extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
-    if (this.draw) ZXLotteryMgr.Ins.drawing.send(MsgLottery.CreatePickCard(...this.draw));
-    this.SimpleClose();
+    if (!this.draw || ZXLotteryMgr.Ins.drawing.send(MsgLottery.CreatePickCard(...this.draw))) this.SimpleClose();
   }
 }
 

@@ -92,8 +92,7 @@ export class WndAct_SkinLotteryChoice extends UIBase<typeof parts> {
   private OnBtnConfirm(): void {
     const { chosen, need } = this;
     const choose = () => {
-      this.choosing.send(MsgCommon.UserChoiceSkinLotteryAwardReq(chosen.length, chosen));
-      this.SimpleClose();
+      if (this.choosing.send(MsgCommon.UserChoiceSkinLotteryAwardReq(chosen.length, chosen))) this.SimpleClose();
     };
     if (chosen.length < need) errorTip_strFormat(TOO_FEW, need);
     else askThen(strGet(REALLY_THESE), unlessOver(SKIN_LOTTERY, choose));

@@ -12,7 +12,7 @@ import { LeagueFlag } from '#game/flag/family/LeagueFlag';
 import { DoUpdateSrvOpenDay, GetSrvOpenDay, msUntilSrvDay } from '#game/model/time';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { openRules } from '#game/ui/common/openTips';
 import { registerEntrance } from '#game/ui/entrances';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
@@ -66,7 +66,7 @@ export class WndFamilyOfferReward extends TickingWindow<typeof parts> {
   static readonly keptAtRelogin = ['mType'];
 
   private mType: number = S_TYPE;
-  private readonly taking = new RequestGuard(ParseUserLeagueActList);
+  private readonly taking = new ClaimGuard(ParseUserLeagueActList);
 
   constructor() {
     super(TICK_MS);

@@ -54,7 +54,7 @@ import { type CSTarget, EnemyPane } from './EnemyPane';
 import { editorParts } from './editorParts';
 import { EditorTab, FIELD_TABS, lineUpTabsOf, TAB_FUNCTIONS } from './editorTabs';
 import { FormDraft } from './FormDraft';
-import { battleOf, fightModeOf, isRoadDone, mapOf } from './fights';
+import { battleOf, fightModeOf, isRoadDone, mapToLineUpFor } from './fights';
 
 const FIGHT = 550020908;
 const SAVE = 550020909;
@@ -94,7 +94,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   private draft = new FormDraft();
   private mForFight = false;
   private mMapType = NONE;
-  /** The map for which he lines up. */
+  /** The map for which he lines up. Undefined if the mode decides on it when the battle begins. */
   private mapId?: number;
 
   // The candidates
@@ -126,7 +126,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
   OpenForFight(mapType: number = MapType.mainLine, form: number = FormType.main, target?: CSTarget | PlayerInfo): void {
     this.begin(fightModeOf(mapType)?.form ?? form, mapType);
-    this.mapId = mapOf(mapType);
+    this.mapId = mapToLineUpFor(mapType);
     // Behind the last map nobody waits, so the line-up is only saved.
     this.mForFight = mapType !== MapType.mainLine || !isRoadDone();
     this.enemy = new EnemyPane(this, target);

@@ -187,6 +187,22 @@ describe('the enemy', () => {
     expect(link.taken()).toMatchObject([['MsgT7VQ2.CreateUserDetailInfoReq', { id: 9300001, formType: 0, queryType: 2 }]]);
   });
 
+  it('is the one who will be fought, also if maps were won since the editor opened', () => {
+    const climbed = (nCurMap: number) => receive(parseActivityMapInfo, [{ AType: TOWER, nCurMap }]);
+    const askedAfter = (mapType: number, win: () => void) => {
+      editor.OpenForFight(mapType);
+      testHost.frame();
+      win();
+      tapObject(editor.ui.btnEnemy);
+      return link.taken();
+    };
+    climbed(0);
+    expect(askedAfter(TOWER, () => climbed(9300001))).toMatchObject([[expect.anything(), { id: 9300001 }]]);
+    // Battles of the main line go on behind the editor.
+    const beat = () => ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.highestMap, 100057);
+    expect(askedAfter(MapType.mainLine, beat)).toMatchObject([[expect.anything(), { id: 100058 }]]);
+  });
+
   it('of the cross-server arena is shown without a request, and fought with the saved line-up', () => {
     hasSaved(main, { 2: 1 });
     editor.OpenPKCS({ id: 1000007, power: 4321, medalLev: 0, arrCard: [{ pos: 3, card_type: typeOf(1), card_star: 5, card_lev: 9 }] });

@@ -66,7 +66,13 @@ export function fightModeOf(mapType: number): FightMode | undefined {
 }
 
 /** The map that a mode fights now. */
-export const mapOf = (mapType: number): number | undefined => fightModeOf(mapType)?.map?.(mapType);
+const mapOf = (mapType: number): number | undefined => fightModeOf(mapType)?.map?.(mapType);
+
+/**
+ * The map for which the player lines up now. Undefined if the mode names its battle itself: its map is then the one that is next when the
+ * battle begins. On the main line, battles behind the editor may go on to further maps.
+ */
+export const mapToLineUpFor = (mapType: number): number | undefined => (fightModeOf(mapType)?.battle ? undefined : mapOf(mapType));
 
 // Both are asked with the map for which the player lines up. If somebody who helps him has won it meanwhile, the server refuses the battle,
 // and he does not fight the next one unasked.

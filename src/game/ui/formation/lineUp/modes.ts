@@ -2,7 +2,7 @@
  * What the formation editor knows of the modes that open it. Each mode registers its own line, below its window's class:
  *
  * ```ts
- * registerFightMode(MapType.guildBoss, { map: () => WndGuildBossFight.Ins.BossID });
+ * registerFightMode(MapType.guildBoss, { map: () => WndGuildBossFight.Ins.chosenId });
  * ```
  *
  * This file imports types only, so it can be used while modules load.

@@ -135,6 +135,8 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
   static readonly keptAtRelogin = ['lastShareMs'];
 
   readonly TopType = Ranking.guildBossMembers;
+  /** The boss for whom the player lines up. If a mate fells him meanwhile, the server refuses the battle. */
+  chosenId = 0;
   private lastPercent = 0;
   private lastMapId = 0;
   private lastShareMs = 0;
@@ -208,6 +210,10 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
     super.OnHideWindow();
     this.lastMapId = this.lastPercent = 0;
     this.clearRankings();
+  }
+
+  ReloginClearData(): void {
+    this.chosenId = 0;
   }
 
   protected OnTimer(): void {
@@ -293,7 +299,10 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
     const map = this.BossMap;
     if (runningBattleOf(Func.guildBoss) || !map || boss().IsDeath || !TeamLev(map.sk_need_lev).bOpen) return;
     const { left, tickets } = attempts();
-    const lineUp = () => getWnd('WndForm').OpenForFight(MapType.guildBoss);
+    const lineUp = () => {
+      this.chosenId = this.BossID;
+      getWnd('WndForm').OpenForFight(MapType.guildBoss);
+    };
     if (left > 0) lineUp();
     else if (tickets <= 0) openTicketWays();
     else {
@@ -346,8 +355,8 @@ function openBonusActivity(): void {
 registerWindow('WndGuildBossFight', WndGuildBossFight, parts, { needSkins: BOSS_SKILL_SKINS });
 registerEntrance(Func.guildBoss, { open: () => WndGuildBossFight.Ins.Open() });
 registerFightMode(MapType.guildBoss, {
-  map: () => WndGuildBossFight.Ins.BossID,
+  map: () => WndGuildBossFight.Ins.chosenId,
   // The player may have been removed from his guild while he was choosing his heroes.
   battle: () =>
-    mayVisitBoss(Func.guildBoss) ? Object.assign(new BtlNormalReqParam(), { mapId: WndGuildBossFight.Ins.BossID }) : undefined,
+    mayVisitBoss(Func.guildBoss) ? Object.assign(new BtlNormalReqParam(), { mapId: WndGuildBossFight.Ins.chosenId }) : undefined,
 });

@@ -13,7 +13,7 @@ import { NumValFormate } from '#game/data/text/numberTexts';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
@@ -56,7 +56,7 @@ export class WndGuildRedPackageOpen extends UIBase<typeof parts> {
   }
 
   private readonly readingLog = new ClaimGuard(Evt.guildRedPackageLogsChanged);
-  private readonly taking = new RequestGuard(Evt.guildRedPackageTakeAnswered);
+  private readonly taking = new ClaimGuard(Evt.guildRedPackageTakeAnswered);
   private idShown = 0;
   private playsOpening = false;
 

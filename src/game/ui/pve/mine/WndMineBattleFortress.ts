@@ -19,7 +19,7 @@ import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { setText } from '#game/ui/common/fill';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
@@ -122,7 +122,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
   private mBtlType?: BtlTypeBase;
   private mOpType = 0;
   private mapId = 0;
-  private readonly collecting = new RequestGuard(Evt.mineStoneCollected, wire.UserOreVeinInfo);
+  private readonly collecting = new ClaimGuard(Evt.mineStoneCollected, wire.UserOreVeinInfo);
 
   Open(group: number, pos: number): void {
     const isPrivate = pos === PRIVATE_PLACE || group === KUANG_PRIVATE_GROUP;

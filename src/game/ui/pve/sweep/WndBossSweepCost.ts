@@ -86,11 +86,10 @@ export class WndBossSweepCost extends UIBase<typeof parts> {
 
   private OnBtnOk(): void {
     const { mapType, mBuyNum, costnum } = this.choice;
-    if (this.sweeping.busy) return;
     const mapId = bossMapOf(mapType);
+    if (!this.sweeping.send(MsgVD.CreateSweepMap(mapId, Math.floor(mBuyNum / costnum)))) return;
     WndSweep.Ins.Open(mapId);
-    if (this.sweeping.send(MsgVD.CreateSweepMap(mapId, Math.floor(mBuyNum / costnum)))) this.SimpleClose();
-    else UIMgr.Ins.CloseWindow(WND.WndSweep);
+    this.SimpleClose();
   }
 }
 

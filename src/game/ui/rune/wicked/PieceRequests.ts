@@ -5,7 +5,7 @@ import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { ItemBase } from '#game/data/ItemBase';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { ConfirmKey } from '#wire/ConfirmKey';
@@ -32,7 +32,8 @@ export class PieceRequests {
   }
 
   private readonly wearing = new RequestGuard(Evt.wickedEquipWornAnswered);
-  private readonly claiming = new ClaimGuard(Evt.timeLimitedPieceAnswered);
+  /** No `ClaimGuard`: the player may pay for a piece, and the next one is then under his finger. */
+  private readonly claiming = new RequestGuard(Evt.timeLimitedPieceAnswered);
 
   /** Wearing binds a piece to the player. If it is not bound yet, he is asked first. */
   wear({ idEquip, bind }: WickedEquipInfo, idCard: number, done: () => void): void {

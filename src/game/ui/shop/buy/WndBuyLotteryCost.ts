@@ -73,8 +73,7 @@ export class WndBuyLotteryCost extends UIBase<typeof parts> {
 
   private OnBtnOk(): void {
     const draws = Math.floor(this.stepper.count / this.costnum);
-    this.drawing.send(MsgCommon.UserSkinLotteryReq(draws));
-    this.SimpleClose();
+    if (this.drawing.send(MsgCommon.UserSkinLotteryReq(draws))) this.SimpleClose();
   }
 }
 

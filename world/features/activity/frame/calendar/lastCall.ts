@@ -1,6 +1,6 @@
 /** The end of all claims: what a player has reached in an activity and not claimed comes by mail. */
 import type { Actor } from '#world/game/Actor';
-import { dayOf } from '#world/game/calendar';
+import { dayOf, nextTimeOfDay } from '#world/game/calendar';
 import { Deputy } from '#world/game/Deputy';
 import { Refusal } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
@@ -110,6 +110,8 @@ export function callFor(player: Actor, actId: number): void {
       if (run) yield { title: activity.title, claims: claimsBesides(actor, run) };
       if (run) yield { title: activity.title, claims: reachedLines(actor, run) };
     });
+  // At midnight other activities end, too. `callAll` then notes the orders, when their rewards have been mailed as well.
+  if (player.now + 1 >= nextTimeOfDay(player.now, 0)) return;
   for (const order of unpaidOrders(player.server)) if (order.idPlayer === player.player.id) noteOrder(player.server, order);
 }
 
