@@ -39,7 +39,7 @@ const plain: Record<number, ItemContent> = {
   [Item.aDayOfGold]: item('A Day of Gold', 6, boxes, 'hourglass', 'All the gold that your team earns in a day.'),
   [Item.twoHoursOfLearning]: item('Two Hours of Study', 4, boxes, 'spell-book', 'All the hero experience of two hours.'),
   [Item.sixHoursOfLearning]: item('Six Hours of Study', 5, boxes, 'spell-book', 'All the hero experience of six hours.'),
-  [Item.chestOfTheRoad]: item('Chest of the Road', 5, boxes, 'knapsack', 'All that your team earns in two hours.'),
+  [Item.chestOfTheRoad]: item('Chest of the Road', 5, boxes, 'knapsack', 'The gold, hero experience and Sea Charts of two hours.'),
   [Item.heroChest]: item('Hero Chest', 5, boxes, 'locked-chest', 'A hero waits inside.', 6000002),
   [Item.smithsCrate]: item("Smith's Crate", 4, boxes, 'wooden-crate', 'Good steel, packed in straw.', 6000003),
   [Item.chestOfChoice]: { ...item('Chest of Choice', 5, boxes, 'chest', 'Four treasures, and you may keep one.'), choices: 6000005 },

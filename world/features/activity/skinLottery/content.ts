@@ -4,7 +4,10 @@ import { Item } from '#wire/Item';
 import { type FeatureContent, Sketch, table } from '#world/content/kit';
 import type { Odds } from '../draws/odds';
 
-/** The groups of prizes. Players choose from the first three, and the others fill the rest of a board. */
+/**
+ * The groups of prizes. Players choose from the first three, and the others fill the rest of a board. Together, the percentages of an item
+ * in three groups are a multiple of 3, so that its chance is listed without a fraction.
+ */
 const GROUPS: readonly Odds[] = [
   [
     [Item.knightOfTheDawn, 1, 12],
@@ -23,12 +26,12 @@ const GROUPS: readonly Odds[] = [
     [Item.royalSummons, 5, 14],
   ],
   [
-    [Item.royalSummons, 3, 17],
+    [Item.royalSummons, 3, 16],
     [Item.greaterTalentBox, 1, 15],
     [Item.prism, 3, 15],
     [Item.greaterSeal, 5, 18],
     [Item.aDayOfGold, 1, 15],
-    [Item.diamonds, 300, 10],
+    [Item.diamonds, 300, 12],
   ],
   [
     [Item.silkThread, 30, 20],
@@ -59,7 +62,7 @@ const prizes = [
     odds.map(([sk_item_type, sk_item_num, percent]) => ({ sk_group_id: group + 1, sk_item_type, sk_item_num, sk_rate: 100 * percent })),
   ),
   // With this one there are enough to choose from for a player who owns all skins.
-  { sk_group_id: 3, sk_item_type: Item.recruitmentScroll, sk_item_num: 10, sk_rate: 1000 },
+  { sk_group_id: 3, sk_item_type: Item.recruitmentScroll, sk_item_num: 10, sk_rate: 900 },
 ];
 /** Prizes with the same item type are listed together, in the place of the first of them. */
 const rows = prizes.map((prize, i) => ({
@@ -106,6 +109,6 @@ export const content: FeatureContent = {
   },
   skins: {
     Act_SkinLotteryAwardSkin:
-      '<s:Skin><t:ChanceWindow tabs="To choose,The others" note="Chances for the first place. Each prize is there only once."/></s:Skin>',
+      '<s:Skin><t:ChanceWindow tabs="To choose,The others" note="Chances for the first place. Each prize is there only once, and no skin that you own."/></s:Skin>',
   },
 };

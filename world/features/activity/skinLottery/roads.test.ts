@@ -50,6 +50,7 @@ road('a board is laid, drawn from and reset', { level: 20, items: { [Item.wardro
     expect.stringMatching(/^23:59/),
   ]);
   await player.tap(PAGE, 'award');
+  expect(player.rows('WndAct_SkinLotteryAward', 'list_award').filter((row) => !/ \d+%$/.test(row))).toEqual([]);
   await player.tap('WndAct_SkinLotteryAward', 'btnTab2');
   expect(player.rows('WndAct_SkinLotteryAward', 'list_award')[0]).toContain('10-30');
 });

@@ -96,7 +96,7 @@ function privilegesOf(level: number): string {
   const allowed = [moneyCards[0], ...voyageCards.filter(({ vip }) => vip <= level)];
   return [
     `Reached with ${marked(THRESHOLDS[level])} VIP points.`,
-    `The treasure chest fills ${marked(`${5 * level}%`)} faster.`,
+    `The treasure chest brings ${marked(`${5 * level}%`)} more gold and experience.`,
     `The goods of ${marked(`VIP ${level}`)} in the VIP shops.`,
     ...allowed.map(({ name }) => `You may buy the ${marked(name)}.`),
     ...TREASURES.filter((treasure) => treasure.level === level).map(() => `A ${marked('VIP treasure')} is on offer for twelve hours.`),
