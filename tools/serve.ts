@@ -119,6 +119,8 @@ async function build(origin: string): Promise<void> {
     content = next;
   } catch (error) {
     report(error);
+    // If there is no good one yet, the next page tries again.
+    content.files.catch(() => (changed = true));
   }
 }
 

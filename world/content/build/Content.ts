@@ -44,6 +44,9 @@ export type Release = 'loader' | 'game';
 /** The encoder's source is an ingredient of every picture, so a change to it makes all of them anew. */
 const ENCODER = readFileSync('world/content/build/pixels.ts');
 
+/** The errors of a full disk and of a folder without write access. They are no fault of a file. */
+const CANNOT_WRITE = ['EACCES', 'EPERM', 'EROFS', 'ENOSPC'];
+
 /** The year that archives give for their files. With the time of the build, each build would make another archive of the same documents. */
 const ARCHIVE_YEAR = 1980;
 
@@ -115,6 +118,8 @@ export class Content {
       const ingredients = recipe.ingredients();
       return await store.keep(ingredients, () => recipe.make(ingredients));
     } catch (error) {
+      // A build that went on without the file would lack it for good.
+      if (CANNOT_WRITE.includes((error as NodeJS.ErrnoException).code ?? '')) throw error;
       complain(`${path} cannot be made: ${String(error)}`);
       return undefined;
     }

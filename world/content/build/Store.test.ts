@@ -2,6 +2,7 @@ import { mkdtempSync, readdirSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Content } from './Content';
 import { Store } from './Store';
 
 let folder: string;
@@ -30,6 +31,13 @@ it('knows no build of which a file has been dropped', async () => {
   const [file] = readdirSync(folder).filter((name) => name !== 'old');
   rmSync(join(folder, file));
   expect(fileOf('old')).toBeUndefined();
+});
+
+it('ends a build when the disk is full, so that none is kept without the missing files', async () => {
+  const content = new Content();
+  const make = () => Promise.reject(Object.assign(new Error('no space left'), { code: 'ENOSPC' }));
+  content.make('a.txt', { ingredients: () => ['one'], make, standIn: () => '' });
+  await expect(content.finish(new Store(folder), 1)).rejects.toThrow('no space left');
 });
 
 it('drops only what is old and unused, whatever vanishes meanwhile', async () => {

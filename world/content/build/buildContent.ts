@@ -29,8 +29,8 @@ export class ContentBuild {
   private readonly store: Store;
   /** The process that makes the files. There is none if no source has changed. */
   private maker?: ChildProcess;
-  /** Raises an event when a file that somebody waits for is made, with its name in the store. */
-  private readonly made = new EventEmitter();
+  /** Raises an event when a file that somebody waits for is made, with its name in the store. Any number may wait. */
+  private readonly made = new EventEmitter().setMaxListeners(0);
 
   /** Loads the sources, but makes nothing yet. */
   constructor(folder = STORE) {

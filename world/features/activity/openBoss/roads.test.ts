@@ -1,6 +1,8 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
+import { leaveResult } from '../../guild/boss/testing';
+import { takeMail } from '../../social/mail/testing';
 import { fightThrough } from '../bosses/testing';
 import { openActivity, tapTab, untilDot } from '../frame/testing';
 
@@ -43,3 +45,21 @@ road('a fight against the open-server boss reaches tiers and tasks', { veteran: 
   await player.tap(BOSS, 'btnRecharge');
   await player.sees('WndActTimeLimitBoss');
 });
+
+road(
+  'a fight that is seen out after the last day still brings its tiers and a place',
+  { veteran: true, serverAge: 13, time: 'Mon 23:58' },
+  async (player) => {
+    await openActivity(player, 4410);
+    await player.tap(TASKS, 'list', 0, 'btnGo');
+    await player.tap(BOSS, 'btnFight');
+    await player.tap('WndForm', 'btnSave');
+    player.gains();
+    await player.pass('Tue 00:00');
+    await player.skipBattle();
+    await leaveResult(player);
+    expect(player.gains()).toEqual({ [Item.gold]: 56_000, [Item.breakthroughStone]: 140 });
+    await takeMail(player, /Night Wyrm/);
+    expect(player.gains()).toEqual({ [Item.diamonds]: 150, [Item.recruitmentScroll]: 3, [Item.gold]: 30_000 });
+  },
+);

@@ -8,6 +8,7 @@ import type { GameServer } from '#world/game/GameServer';
 import { type Good, give, joined, packageOf } from '#world/game/goods';
 import { answerAward, answerBattle } from '#world/game/mapModes';
 import { rankings } from '#world/game/rankings';
+import { stageId } from '../bosses/stages';
 import { RIVALS_BEST_DAMAGE, strikeBoss, unbeatable } from '../bosses/unbeatable';
 import { actHooks, running, runOf, tellAct } from '../frame/server';
 import { payRanks, rankAmongRivals } from '../rankings/contests';
@@ -27,16 +28,21 @@ export const rules = (): Feature => ({
   adds: [
     unbeatable(MapType.openServerBoss),
     rankings.add(Ranking.openServerBoss, ({ server }) => rankByBest(server)),
-    actHooks.add(Act.openBoss, { ends: (server) => payRanks(rankByBest(server), Ranking.openServerBoss, { title: 'Night Wyrm' }) }),
+    actHooks.add(Act.openBoss, { ends: (server) => payRanks(rankByBest(server, true), Ranking.openServerBoss, { title: 'Night Wyrm' }) }),
   ],
 });
 
-const rankByBest = (server: GameServer) =>
-  rankAmongRivals(server, RIVALS_BEST_DAMAGE, (actor) => runOf(actor, Act.openBoss)?.state.progress ?? 0);
+/** At the end, fights that the players have not seen out yet count as well. */
+const rankByBest = (server: GameServer, isFinal = false) =>
+  rankAmongRivals(server, RIVALS_BEST_DAMAGE, (actor) => {
+    const unseen = Object.values(actor.player.awards).filter(({ mapId }) => isFinal && mapId === stageId(MapType.openServerBoss));
+    return Math.max(runOf(actor, Act.openBoss)?.state.progress ?? 0, ...unseen.map(({ dealt }) => dealt));
+  });
 
+/** The activity may have ended during the fight. */
 function recordDamage(actor: Actor, dealt: number): Good[] {
   const run = runOf(actor, Act.openBoss);
-  if (!run?.isRunning) return [];
+  if (!run) return [];
   const { state } = run;
   const paid = state.own.tier ?? 0;
   const reached = actor.server.tables

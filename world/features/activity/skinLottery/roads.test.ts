@@ -56,6 +56,22 @@ road('a board is laid, drawn from and reset', { level: 20, items: { [Item.wardro
 });
 
 const SKINS: readonly number[] = [Item.knightOfTheDawn, Item.queenOfTheThaw, Item.moonlitFox];
+road('a skin that was got elsewhere is not drawn from the board', { level: 20, items: { [Item.wardrobeTicket]: 32 } }, async (player) => {
+  await openActivity(player, SKIN_LOTTERY);
+  await player.tap(PAGE, 'btnLotteryfree');
+  await player.tap(CHOICE, 'DataList', ({ sk_item_type }: s_skin_lottery_award_item) => SKINS.includes(sk_item_type));
+  for (const row of [15, 14]) await player.tap(CHOICE, 'DataList', row);
+  await player.tap(CHOICE, 'btnConfirm');
+  await player.confirm();
+  for (const skin of SKINS) await player.command(`additem ${skin} 1`);
+  await player.tap(PAGE, 'btnLotteryfree');
+  for (let n = 0; n < 3; n++) await player.tap('WndBuyLotteryCost', 'btnAdd10');
+  await player.tap('WndBuyLotteryCost', 'OpenOkBt');
+  await player.closeRewards();
+  const gains = player.gains();
+  expect([gains[Item.wardrobeTicket], marked(player), SKINS.filter((skin) => gains[skin])]).toEqual([-32, 16, []]);
+});
+
 const wellDressed = { level: 20, items: Object.fromEntries(SKINS.map((skin) => [skin, 1])) };
 
 road('somebody who owns all skins still chooses from sixteen prizes, and from none of those skins', wellDressed, async (player) => {

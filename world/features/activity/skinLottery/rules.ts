@@ -38,8 +38,18 @@ function prizeOf({ server }: Actor, sk_id: number): Good {
   return { itemType: row.sk_item_type, amount: row.sk_item_num };
 }
 
-function tell(actor: Actor): void {
+/** The player's board. Skins that he has got elsewhere make room for other prizes, unless they were drawn from it. */
+function boardOf(actor: Actor) {
   const board = boards.of(actor.player);
+  const { idAwardsArr: laid, nAwardFlag } = board;
+  for (const [slot, id] of laid.entries())
+    if (!BitTest(nAwardFlag, slot) && isNeedless(actor, prizeOf(actor, id).itemType))
+      laid[slot] = fillUp(actor, laid, 'choice', SLOTS + 1)[SLOTS];
+  return board;
+}
+
+function tell(actor: Actor): void {
+  const board = boardOf(actor);
   actor.send(wire.UserSkinLotteryInfo, { ...board, idAwardsArr: padded(board.idAwardsArr), idChoiceAwards: padded(board.idChoiceAwards) });
 }
 
@@ -102,7 +112,7 @@ function layBoard(actor: Actor, chosen: readonly number[]): void {
 
 function draw(actor: Actor, times: number): void {
   running(actor, SKIN_LOTTERY);
-  const board = boards.of(actor.player);
+  const board = boardOf(actor);
   const undrawn = [...board.idAwardsArr.keys()].filter((slot) => !BitTest(board.nAwardFlag, slot));
   refuseUnless(times >= 1 && times <= undrawn.length, `not ${times} prizes on the board`);
   take(actor, [{ itemType: setting(actor, 'COST_ITEM_TYPE'), amount: times * setting(actor, 'COST_ITEM_NUM') }]);

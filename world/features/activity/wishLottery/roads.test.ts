@@ -51,8 +51,13 @@ road(
   },
 );
 
-road('a skin that the player owns cannot be wished for', { level: 20, items: { [Item.moonlitFox]: 1 } }, async (player) => {
+road('a skin that the player has got elsewhere is no wish any more', { level: 20, items: { [Item.wishingStar]: 10 } }, async (player) => {
+  const wishes = () => ZXWishLotteryMgr.Ins.UserInfo.ItemRandArr.map(({ sk_item_type }) => sk_item_type);
   await openActivity(player, WISH_LOTTERY);
-  const wishes = ZXWishLotteryMgr.Ins.UserInfo.ItemRandArr.map(({ sk_item_type }) => sk_item_type);
-  expect([wishes.length, wishes.includes(Item.moonlitFox)]).toEqual([5, false]);
+  await player.tap(PAGE, `item${wishes().indexOf(Item.moonlitFox)}`);
+  await player.tap(PAGE, 'btn');
+  await player.command(`additem ${Item.moonlitFox} 1`);
+  await player.tap(PAGE, 'btnLottery10');
+  await player.sees(PAGE, 'g_choose');
+  expect([player.gains(), wishes().length, wishes().includes(Item.moonlitFox)]).toEqual([{}, 5, false]);
 });

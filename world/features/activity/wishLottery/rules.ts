@@ -50,16 +50,17 @@ export const rules = (): Feature => ({
 const allWishes = ({ server }: Actor) => server.tables.rows<s_wish_lottery_award_item>('s_wish_lottery_award');
 /** The wishes that the player can name: those that are of use to him. */
 const offeredTo = (actor: Actor) => allWishes(actor).filter(({ sk_item_type }) => !isNeedless(actor, sk_item_type));
+/** The wish that the player has named. It lapses if he gets the skin elsewhere. */
+const wishOf = (actor: Actor) => offeredTo(actor).find(({ sk_id }) => sk_id === wishing.of(actor.player).wishId);
 const freeDrawsOf = ({ server, player }: Actor): number =>
   server.tables.setting('WISH_LOTTERY_DAILY_FREE_NUM') - wishing.of(player).freeToday;
 
 function tell(actor: Actor): void {
-  const { wishId, draws } = wishing.of(actor.player);
   const mIdRandAward = offeredTo(actor).map(({ sk_id }) => sk_id);
   actor.send(wire.ParseWishLotteryInfo, {
-    mLotteryNum: draws,
+    mLotteryNum: wishing.of(actor.player).draws,
     mLeftFreeLotteryNum: freeDrawsOf(actor),
-    mIdWishAward: wishId,
+    mIdWishAward: wishOf(actor)?.sk_id,
     mIdRandAward,
   });
 }
@@ -77,7 +78,7 @@ function wish(actor: Actor, wishId: number): void {
 function draw(actor: Actor, times: number): void {
   running(actor, WISH_LOTTERY);
   const own = wishing.of(actor.player);
-  refuseUnless(own.wishId, 'no wish');
+  refuseUnless(wishOf(actor), 'no wish');
   if (times === 1 && freeDrawsOf(actor) > 0) own.freeToday++;
   else take(actor, [{ itemType: Item.wishingStar, amount: times }]);
   const goods = Array.from({ length: times }, () => drawOnce(actor));
@@ -90,7 +91,7 @@ function draw(actor: Actor, times: number): void {
 /** Makes one draw. If a request has further draws after a fulfilled wish, they already count for the next wish. */
 function drawOnce(actor: Actor): Good {
   const own = wishing.of(actor.player);
-  const wished = allWishes(actor).find(({ sk_id }) => sk_id === own.wishId);
+  const wished = wishOf(actor);
   own.draws++;
   if (!wished || !comesTrue(actor, wished, own.draws)) return drawGoods(actor, chancesFrom(CONSOLATIONS), 1)[0];
   own.wishId = own.draws = 0;

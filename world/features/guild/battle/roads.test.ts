@@ -25,6 +25,7 @@ import { joinResidents } from '../home/residentGuilds';
 import { openInGuild } from '../home/testing';
 import { runningBattleOf } from './battles';
 import { FIRST_STAGE } from './content';
+import { tellForts } from './forts';
 import { register } from './rules';
 
 const [MAP, FORT, DRAGONS, RANK] = ['WndGuildBattleMain', 'WndGuildBattleFortress', 'WndGuildBattleBossList', 'WndGuildBattleRank'];
@@ -282,6 +283,25 @@ road('who attacks a holder that has just left his fort is told that things have 
   await player.tap(FORT, 'btnFight');
   await player.wait(2000);
   expect(player.tips().at(-1)).toBe('The battle did not begin. Things may have changed: please look again.');
+  expect(player.gains()).toEqual({});
+});
+
+road('who lines up for a fort that another enemy takes over does not fight him unasked', hasClearedAll, async (player) => {
+  await player.pass('Wed 18:01');
+  const { forts } = runningBattleOf(player.session);
+  const enemies = [forts[2].idHolder, forts[4].idHolder];
+  await openInGuild(player, 'btnBattle');
+  await player.tap(MAP, 'btnReport');
+  await player.tap('WndGuildBattleReport', 'DataList', 1, 'btnFight');
+  await player.tap(FORT, 'btnForm');
+  await player.sees('WndForm');
+  [forts[2].idHolder, forts[4].idHolder] = enemies.toReversed();
+  tellForts(player.session);
+  await player.wait(1000);
+  player.tips();
+  await player.tap('WndForm', 'btnSave');
+  await player.wait(1000);
+  expect(player.tips()).toEqual(['The battle did not begin. Things may have changed: please look again.']);
   expect(player.gains()).toEqual({});
 });
 

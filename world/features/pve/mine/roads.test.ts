@@ -221,6 +221,27 @@ road('the middle holder defends his chain, is worn down, and the vein is lost ag
   await player.until(() => BtlTypeMgr.Ins.HasBtl());
 });
 
+road('who lines up against a guard does not attack whoever takes the vein meanwhile', { veteran: true }, async (player) => {
+  const bob = player.meet('bob', { veteran: true });
+  await enterMine(player);
+  await player.tap(MAIN, 'k_3');
+  await player.tap(VEIN, 'btnForm');
+  await player.sees('WndForm');
+  bob.say(wire.CreateUserMineOp, { idOreVein: veinIdOf(2, 3), opType: MineFight.guard });
+  await player.wait(1000);
+  await player.tap('WndForm', 'btnSave');
+  await player.sees(VEIN, /bob/);
+  expect([player.tips(), attributeOf(player.record, Attr.mineAttacks)]).toEqual([
+    ['The battle did not begin. Things may have changed: please look again.'],
+    5,
+  ]);
+
+  // He has seen bob now.
+  await lineUpAndGo(player);
+  await seeOut(player);
+  expect(attributeOf(player.record, Attr.mineAttacks)).toBe(4);
+});
+
 road('ranks are shown and paid, and the task of the server is claimed once', { veteran: true }, async (player) => {
   await enterMine(player);
   await take(player, 'k_3');

@@ -74,6 +74,21 @@ road(
 );
 
 road(
+  'who agrees to half the price after the voyage week does not pay the whole one',
+  { veteran: true, serverAge: 90, time: 'Sun 23:58', items: { [Item.bottledWind]: 0 }, prepare: offering },
+  async (player) => {
+    await openBoard(player);
+    await send(player, /Twin Reefs/);
+    await player.tap(BOARD, 'btnTab1');
+    await player.tap(BOARD, 'list', /Twin Reefs/, 'btnSpeed');
+    await player.pass('Mon 00:00');
+    player.gains();
+    player.tips();
+    expect([await player.confirm(), player.gains(), player.tips()]).toEqual([expect.stringMatching(/ 60 diamonds/), {}, ['Over']]);
+  },
+);
+
+road(
   'a refresh asks before a good event is lost; it is free, then a ticket, then diamonds',
   { veteran: true, items: { [Item.harbourTicket]: 1 }, prepare: offering },
   async (player) => {

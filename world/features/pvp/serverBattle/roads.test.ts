@@ -7,12 +7,13 @@ import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import { spendHeroes } from '#world/game/heroes';
 import { mailbox } from '#world/game/mail';
+import type { Player } from '#world/game/Player';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { SITES } from './layout';
 import { tellNews } from './telling';
 import { welcomesNotices } from './testing';
-import { warOf } from './war';
+import { teamOf, warOf } from './war';
 
 const windowsOf = (names: string) => names.split(' ').map((name) => `WndServerBattle${name}`);
 const [HOME, NOTICE, ROLL, CARDS, TEAM, WARRIOR, BETS, GUESSES] = windowsOf('Base Go RegisterList Setcard Team Player Bets GuessRecord');
@@ -339,10 +340,14 @@ road('windows that are open too long say what has ended, or who was faster', { v
   await player.tap(MAP, 'p1');
   await player.tap(POSITION, 'btnAtk');
   await player.tap('WndForm', 'btnAutoSet');
-  const { id, formations } = player.recordOf('bob');
-  warOf(player.server).groups[0].posts[1] = { holder: { idUser: id, form: formations[FormType.main] }, vigour: {}, fights: [] };
-  tellNews(player.server);
-  await player.wait(1000);
-  await player.tap('WndForm', 'btnSave');
-  expect(player.tips()).toEqual(['Your own realm holds this position now.']);
+  const fightAfter = async ({ id: idUser, formations }: Player) => {
+    warOf(player.server).groups[0].posts[1] = { holder: { idUser, form: formations[FormType.main] }, vigour: {}, fights: [] };
+    tellNews(player.server);
+    await player.wait(1000);
+    await player.tap('WndForm', 'btnSave');
+    return player.tips();
+  };
+  expect(await fightAfter(player.recordOf('bob'))).toEqual(['Your own realm holds this position now.']);
+  const [enemy] = teamOf(player.server, 2);
+  expect(await fightAfter(enemy.player)).toEqual(['The battle did not begin. Things may have changed: please look again.']);
 });

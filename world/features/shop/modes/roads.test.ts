@@ -89,17 +89,22 @@ road(
     await player.tap('WndShopMine', 'list_goods', 0);
     await player.tap('WndBuyCheck', 'btnYes');
     expect(player.gains()).toEqual({ [Item.ore]: -40, [Item.gold]: 10000 });
+    // At midnight the shop has new goods, and he has not agreed to their price.
     await player.tap('WndShopMine', 'btnItemAllBuy');
-    expect(await player.confirm()).toMatch(/Spend 460 ore/);
+    await player.pass('Tue 00:00');
+    await player.sees('WndShopMine', 'btnItemAllBuy', /500/);
+    expect([await player.confirm(), player.gains()]).toEqual([expect.stringMatching(/Spend 460 ore/), {}]);
+    await player.tap('WndShopMine', 'btnItemAllBuy');
+    expect(await player.confirm()).toMatch(/Spend 500 ore/);
     expect(player.gains()).toEqual({
-      [Item.ore]: -460,
-      [Item.gold]: 20000,
+      [Item.ore]: -500,
+      [Item.gold]: 30000,
       [Item.breakthroughStone]: 20,
       [Item.smithsHammer]: 1,
       [Item.cutRuby]: 1,
       [Item.cutSapphire]: 1,
     });
-    expect([player.shows('WndShopMine', 'btnItemAllBuy'), player.text('WndShopMine', 'price_num1')]).toEqual([false, '150']);
+    expect([player.shows('WndShopMine', 'btnItemAllBuy'), player.text('WndShopMine', 'price_num1')]).toEqual([false, '110']);
 
     await player.tap('WndShopMine', 'ore_refresh');
     await player.sees('WndShopMine', 'btnItemAllBuy');

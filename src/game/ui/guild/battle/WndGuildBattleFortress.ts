@@ -84,6 +84,8 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
   /** The map of a stage, or the id of a fort. */
   private mMapId = 0;
   private mPosObj: CardTypes = {};
+  /** The holder for whom the player lines up. If somebody else holds the fort by now, the server refuses the battle. */
+  chosenId = 0;
 
   Open(mapType: number, id: number): void {
     this.mMapType = mapType;
@@ -134,7 +136,7 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
 
   ReloginClearData(): void {
     this.mMapType = MapType.guildBattleMap;
-    this.mMapId = 0;
+    this.mMapId = this.chosenId = 0;
     this.mPosObj = {};
   }
 
@@ -206,6 +208,7 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
   }
 
   private OnBtnForm(): void {
+    this.chosenId = this.GetTargetID(this.mMapType);
     getWnd('WndForm').OpenForFight(this.mMapType);
     this.SimpleClose();
   }
@@ -245,13 +248,13 @@ registerFightMode(MapType.guildBattleMap, {
   battle: (mapType) => (isStillMember() ? battleOnMap(WndGuildBattleFortress.Ins.GetTargetID(mapType)) : undefined),
 });
 registerFightMode(MapType.guildBattleFort, {
-  enemy(mapType) {
-    const id = WndGuildBattleFortress.Ins.GetTargetID(mapType);
+  enemy() {
+    const id = WndGuildBattleFortress.Ins.chosenId;
     return id ? { id, form: FormType.defence, queryType: E_QUERY_INFO_TYPE.eQIT_USER } : undefined;
   },
-  battle(mapType) {
-    const fortress = WndGuildBattleFortress.Ins;
-    if (isStillMember() && checkFortPhase() && checkAttack()) attackFort(fortress.TargetPos, fortress.GetTargetID(mapType));
+  battle() {
+    const { TargetPos, chosenId } = WndGuildBattleFortress.Ins;
+    if (isStillMember() && checkFortPhase() && checkAttack()) attackFort(TargetPos, chosenId);
     return undefined;
   },
 });

@@ -53,6 +53,7 @@ import { fightGift, fightPointsOf, oreRateText, pointRateText } from './rates';
 import { MineFight, PRIVATE_PLACE } from './veins';
 import { WndMineRapidExploitation } from './WndMineRapidExploitation';
 
+const HAS_CHANGED = 310403003;
 const NOTHING_WAITS = 420000161;
 const FREE_ATTACKS = 420000162;
 const FIGHT_GUARD = 420000168;
@@ -122,6 +123,8 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
   private mBtlType?: BtlTypeBase;
   private mOpType = 0;
   private mapId = 0;
+  /** The player for whose defence he lines up; 0 for the guard. */
+  chosenId = 0;
   private readonly collecting = new ClaimGuard(Evt.mineStoneCollected, wire.UserOreVeinInfo);
 
   Open(group: number, pos: number): void {
@@ -167,6 +170,12 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
   OnBtnFight(): void {
     const { vein, kind } = this;
     if (!checkMineOpen() || !vein) return;
+    // Somebody else may have taken the vein, or the holder may have left it.
+    if (this.GetTargetID(MapType.mineHolder) !== this.chosenId) {
+      this.mNeedBattle = false;
+      errorTip_strGet(HAS_CHANGED);
+      return;
+    }
     this.mNeedBattle = mines().cooldownLeft > 0;
     if (this.mNeedBattle) {
       getWnd('WndMineMain').clearRecoverTime();
@@ -230,7 +239,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
 
   ReloginClearData(): void {
     this.OnHideWindow();
-    this.mOpType = this.mapId = 0;
+    this.mOpType = this.mapId = this.chosenId = 0;
     this.mBtlType = undefined;
   }
 
@@ -344,6 +353,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
       return;
     }
     mines().SetAtkReachNum(this.mAtkReachNum);
+    this.chosenId = this.GetTargetID(MapType.mineHolder);
     getWnd('WndForm').OpenForFight(this.IsMap ? MapType.mineGuard : MapType.mineHolder);
   }
 }
@@ -358,9 +368,9 @@ registerWindow('WndMineBattleFortress', WndMineBattleFortress, parts, DIALOG);
 
 registerFightMode([MapType.mineGuard, MapType.mineHolder], {
   enemy(mapType) {
-    const id = WndMineBattleFortress.Ins.GetTargetID(mapType);
-    if (mapType === MapType.mineGuard) return { id, form: FormType.main, queryType: E_QUERY_INFO_TYPE.eQIT_MAP };
-    return id ? { id, form: FormType.mineDefender, queryType: E_QUERY_INFO_TYPE.eQIT_USER } : undefined;
+    const { Ins: vein } = WndMineBattleFortress;
+    if (mapType === MapType.mineGuard) return { id: vein.GetTargetID(mapType), form: FormType.main, queryType: E_QUERY_INFO_TYPE.eQIT_MAP };
+    return { id: vein.chosenId, form: FormType.mineDefender, queryType: E_QUERY_INFO_TYPE.eQIT_USER };
   },
   // The player may have to end his cooldown first, so the window starts the battle itself.
   battle() {

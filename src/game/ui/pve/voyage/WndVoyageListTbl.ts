@@ -10,6 +10,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { msUntil } from '#game/model/packedTimes';
 import { countdownText } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { unlessOver } from '#game/ui/activity/frame/page/ending';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { HOUR_MS } from '#platform/time/durations';
@@ -19,6 +20,7 @@ import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { Act } from '#wire/Act';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Item } from '#wire/Item';
 import { showFirstGift } from '../parts/showFirstGift';
@@ -114,10 +116,12 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
     const { id, endTime } = this.data;
     // The mission may end while the player is asked. Then it must not cost anything.
     const finish = () => getWnd('WndVoyageList').Complete(id, endTime > TimeSeviceGet.Ins.NowSec);
+    // Half the price holds for the voyage week only.
+    const agree = ActData_Loop.GetVoyageCostRate().completeRate < 1 ? unlessOver(Act.voyageWeek, finish) : finish;
     if (secondsToGo && hasSpeedUp()) question(strGet(ASK_ITEM), finish).SetCostWarn(true).SetCheckType(ConfirmKey.voyageSpeedUp).OpenWnd();
     else if (cost <= 0) finish();
     else if (MainCommon.CheckItemNum(Item.diamonds, cost, true))
-      question(strFormat(ASK_DIAMONDS, cost), finish).SetCostWarn(true).SetCheckType(ConfirmKey.voyageForDiamonds).OpenWnd();
+      question(strFormat(ASK_DIAMONDS, cost), agree).SetCostWarn(true).SetCheckType(ConfirmKey.voyageForDiamonds).OpenWnd();
   }
 }
 

@@ -60,6 +60,8 @@ export class WndServerBattlePos extends UIBase<typeof parts> {
   private mPos = 0;
   /** The player whose team was requested. */
   private idAsked = 0;
+  /** The holder for whom the player lines up. If somebody else holds the position by now, the server refuses the battle. */
+  chosenId = 0;
 
   Open(idGroup: number, pos: number): void {
     this.mIDGroup = idGroup;
@@ -113,7 +115,7 @@ export class WndServerBattlePos extends UIBase<typeof parts> {
   }
 
   ReloginClearData(): void {
-    this.mIDGroup = this.mPos = this.idAsked = 0;
+    this.mIDGroup = this.mPos = this.idAsked = this.chosenId = 0;
   }
 
   private PartUI_Team(id: number): void {
@@ -136,8 +138,9 @@ export class WndServerBattlePos extends UIBase<typeof parts> {
   }
 
   private OnBtnAtk(): void {
-    if (ServerBattleMgr.Ins.IsCanBattle(this.mIDGroup) && checkAttack(this.mIDGroup, this.mPos))
-      getWnd('WndForm').OpenForFight(MapType.serverBattle, FormType.serverBattle);
+    if (!ServerBattleMgr.Ins.IsCanBattle(this.mIDGroup) || !checkAttack(this.mIDGroup, this.mPos)) return;
+    this.chosenId = this.GetTargetInfo()?.idTarget ?? 0;
+    getWnd('WndForm').OpenForFight(MapType.serverBattle, FormType.serverBattle);
   }
 }
 
@@ -146,14 +149,15 @@ registerWindow('WndServerBattlePos', WndServerBattlePos, parts, DIALOG);
 registerFightMode(MapType.serverBattle, {
   form: FormType.serverBattle,
   enemy() {
-    const target = WndServerBattlePos.Ins.GetTargetInfo();
-    return target && { id: target.idTarget, form: FormType.serverBattle };
+    const id = WndServerBattlePos.Ins.chosenId;
+    return id ? { id, form: FormType.serverBattle } : undefined;
   },
   // While the line-up was being edited, the battle may have ended, or somebody else may have taken the position.
   battle() {
+    const { chosenId: idTarget } = WndServerBattlePos.Ins;
     const target = WndServerBattlePos.Ins.GetTargetInfo();
     if (!checkAttack(target?.idGroup ?? 0, target?.nPos ?? 0) || !target) return undefined;
-    const { idTarget, nPos, idGroup } = target;
+    const { nPos, idGroup } = target;
     ServerBattleMgr.Ins.mDoBattleIDTatget = idTarget;
     return Object.assign(new BtlPKReqParam(), { idTarget, pos: nPos, type: ReportType.serverBattle, extData: idGroup });
   },
