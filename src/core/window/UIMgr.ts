@@ -45,8 +45,8 @@ export class UIMgr extends WindowLayer implements IUpdate {
   private backupKeepWnds: ReadonlySet<number> = new Set();
   private keepForverSkinWnds: ReadonlySet<number> = new Set();
   private notShowPayWnds: ReadonlySet<string> = new Set();
-  /** When the last window was shown that covers what the player has tapped. */
-  coveredAt = 0;
+  /** When something else may have come under the player's finger: a window that covers what he has tapped, or an answer that he has waited for. */
+  changedAt = 0;
   /** The spot that the player has tapped to pay for something, until a window shows what he has got. */
   private paidSpot?: number;
   /** The windows whose skins are loaded. They are shown before the next frame is drawn. */
@@ -227,7 +227,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
   private OnShowWindow(id: number): void {
     if (!this.IsWndVisible(id)) return;
     if (this.WndBuffer.get(id)?.answers?.spot === this.paidSpot) this.paidSpot = undefined;
-    if (coversAll(WND_INFO[id])) this.coveredAt = GetTime();
+    if (coversAll(WND_INFO[id])) this.changedAt = GetTime();
     this.OnWndShow_RetOp(id);
     this.Refresh();
     this.tell(UIEvent.ON_SHOW_WINDOW, id);

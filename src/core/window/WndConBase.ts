@@ -71,7 +71,7 @@ export class WndConBase extends UIBase<typeof confirmParts> {
    */
   private isRead(): boolean {
     const touch = this.curSkin?.stage?.touch;
-    return !touch || (!touch.isRepeat && touch.hasSeen(UIMgr.Ins.coveredAt));
+    return !touch || (!touch.isRepeat && touch.hasSeen(UIMgr.Ins.changedAt));
   }
 
   override OnInit(): void {

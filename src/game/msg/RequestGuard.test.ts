@@ -1,6 +1,9 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { SceneMgr } from '#core/scene/SceneMgr';
+import { tmpComfInfo } from '#core/window/ConfirmInfo';
+import { startScene, useTestSkins } from '#core/window/testing/testWindows';
+import { WndConfirm } from '#core/window/WndConfirm';
 import { Stage } from '#platform/display/Stage';
 import { testHost } from '#platform/host/testing/TestHost';
 import { TouchEvents } from '#platform/input/TouchEvent';
@@ -54,6 +57,35 @@ describe('who goes on tapping one spot', () => {
     }
     expect(link.taken().length).toBe(taken);
   });
+});
+
+it('keeps a question open as long as it would hold back what the player agrees to', () => {
+  const { touch } = startScene();
+  useTestSkins();
+  const tap = () => {
+    touch.begin(50, 50);
+    touch.end(50, 50);
+    return link.taken().length;
+  };
+  tap();
+  new ClaimGuard(Evt.cardRankUpAnswered).send(rankUp());
+  tmpComfInfo
+    .get()
+    .SetBtnNum(2)
+    .SetCbFunc(() => void new RequestGuard(Evt.cardRankUpAnswered).send(rankUp(8)))
+    .OpenWnd();
+  testHost.frame();
+  const { Btn_Yes, Btn_No } = WndConfirm.Ins.ui;
+  Btn_No.visible = false;
+  Btn_Yes.width = Btn_Yes.height = 100;
+  testHost.advance(300);
+  receive(wire.OnCardUpRankRet, { value: 0 });
+  link.taken();
+  const sent = [200, 300].map((pause) => {
+    testHost.advance(pause);
+    return tap();
+  });
+  expect(sent).toEqual([0, 1]);
 });
 
 it.each<[string, () => void]>([

@@ -38,12 +38,12 @@ const ANY_PING = 0;
 /** The guards that wait for the answer to a request. */
 const waiting = new Map<RequestGuard, Wait>();
 let lastPing = ANY_PING;
-/** What was last paid for, and when the last answer has come. */
-let [lastPaid, answeredAt] = ['', 0];
+/** What was last paid for. */
+let lastPaid = '';
 onReset(() => {
   waiting.clear();
   lastPing = ANY_PING;
-  [lastPaid, answeredAt] = ['', 0];
+  lastPaid = '';
 });
 
 /**
@@ -124,14 +124,14 @@ export class RequestGuard<out Id extends Evt = Evt> {
    */
   private isMeant(request: Message): boolean {
     const isSame = !request.risesInPrice && contentOf(request) === lastPaid;
-    return !this.spends || isSame || (SceneMgr.Ins.Stage?.touch.hasSeen(Math.max(answeredAt, UIMgr.Ins.coveredAt)) ?? true);
+    return !this.spends || isSame || (SceneMgr.Ins.Stage?.touch.hasSeen(UIMgr.Ins.changedAt) ?? true);
   }
 
   /** Ends the wait. Call this if the answer is neither an event nor a message, but for example a changed attribute. */
   free(): void {
     const wait = waiting.get(this);
     if (!wait) return;
-    answeredAt = GetTime();
+    UIMgr.Ins.changedAt = GetTime();
     waiting.delete(this);
     clearTimeOut(wait.limit);
     Observer.removeEventListenerGroup([...this.events.keys()], this.answered, this);
@@ -189,7 +189,7 @@ const contentOf = (request: Message): string => String(request.out.buffer);
 
 /**
  * A guard for requests that only claim something or answer somebody. A quick player may go on with the next row at once, although the last
- * answer has only just moved it under his finger.
+ * answer has only just moved it under his finger. What takes goods or cannot be undone, such as the end of a friendship, is no claim.
  */
 export class ClaimGuard<out Id extends Evt = Evt> extends RequestGuard<Id> {
   protected override readonly spends = false;

@@ -6,6 +6,7 @@ import { WndBattleLineUp } from '#game/ui/hub/overlay/WndBattleLineUp';
 import { keepWnds } from '#game/ui/windows';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { testHost } from '#platform/host/testing/TestHost';
+import { GetTime } from '#platform/time/clock';
 import { Component } from '#platform/ui/Component';
 import { DataGroup } from '#platform/ui/list/DataGroup';
 import { TextInput } from '#platform/ui/TextInput';
@@ -158,6 +159,8 @@ export class Gamer {
       this.windows.flatMap((name) => buttons.map((button): Path => [name, button])).find((one) => this.shows(...one)),
     );
     const question = this.text(path[0]);
+    // He reads it first. The dialog ignores a tap that may have been meant for what was there before.
+    await this.until(() => GetTime() - UIMgr.Ins.changedAt >= REACTION_MS);
     await this.tap(...path);
     return question;
   }

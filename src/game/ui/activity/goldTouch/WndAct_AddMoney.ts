@@ -14,7 +14,7 @@ import { AchieveUpdater } from '#game/model/AchieveUpdater';
 import type { Heard } from '#game/msg/EventData';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgCard2 } from '#game/msg/MsgCard2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { CheckCostBindMoney, CheckItemNum } from '#game/ui/common/main/spending';
 import { openRules } from '#game/ui/common/openTips';
@@ -80,7 +80,7 @@ export class WndAct_AddMoney extends ActPage<typeof parts> {
 
   protected readonly spec: PageSpec = { window: WND.WndAct_AddMoney, redraw: { amounts: [Attr.goldTouches, Attr.vipLevel] } };
   private readonly touching = new RequestGuard(Evt.diamondBuyAnswered);
-  private readonly opening = new RequestGuard(OnGetRet);
+  private readonly opening = new ClaimGuard(OnGetRet);
   private readonly chests = new ChestRow(this, { button: 'Box', numbers: CHESTS, chest: (n) => this.chestAt(n) });
   private mShowSvip = false;
 

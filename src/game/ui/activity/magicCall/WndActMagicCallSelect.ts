@@ -44,8 +44,7 @@ export class WndActMagicCallSelect extends UIBase<typeof parts> {
 
   OnBtnSelect(wishId: number): void {
     const wish = () => {
-      this.wishing.send(MsgCommon.SelectMagicLotteryWishAwardReq(wishId));
-      this.CloseWnd();
+      if (this.wishing.send(MsgCommon.SelectMagicLotteryWishAwardReq(wishId))) this.CloseWnd();
     };
     askThen(strGet(REALLY_WISH), unlessOver(Act.magicCall, wish));
   }

@@ -114,8 +114,8 @@ export class WndInvestigation extends UIBase<typeof parts> {
     if (!sheet) return;
     postAnswers(sheet, () => {
       if (this.sheet !== sheet) return;
-      this.claiming.send(MsgKVRE.CreateOperateAct(sheet.actId, 0, 0));
-      this.begin(undefined);
+      // Without the link he keeps his answers, and can send them again for the reward.
+      if (this.claiming.send(MsgKVRE.CreateOperateAct(sheet.actId, 0, 0))) this.begin(undefined);
     });
   }
 

@@ -115,8 +115,8 @@ export class WndAct_GodKingRecharge extends ActPage<typeof parts> {
   private OnBtnFunc(): void {
     const line = this.mActID === TOWER_GIFT ? this.line : undefined;
     if (line && !checkFloor(line.AItem.u32Param2)) return;
-    if (line && isClaimableLine(line)) claimLine(line.AItem.id);
-    else getWnd('WndRmbMain').Open();
+    if (!line || !isClaimableLine(line)) getWnd('WndRmbMain').Open();
+    else if (!claimLine(line.AItem.id)) return;
     this.CloseWnd();
   }
 }

@@ -15,7 +15,7 @@ import { countdownText } from '#game/model/timeTexts';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { setText } from '#game/ui/common/fill';
 import { FlySkinLotteryMgr } from '#game/ui/common/flights/FlySkinLotteryMgr';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -95,6 +95,8 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
   private board: readonly number[] = [];
   private readonly flights = new PrizeFlights(() => FlySkinLotteryMgr.Ins);
   private readonly rolling = new RequestGuard(Evt.skinLotteryChanged);
+  /** Asks for the prizes from which a new board is chosen. The window for that opens at the same tap. */
+  private readonly asking = new ClaimGuard(Evt.skinLotteryChanged);
 
   Open(): void {
     this.OpenWnd();
@@ -188,7 +190,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     const { record } = this;
     if (!record || this.flights.busy) return;
     if (!record.hasBoard) {
-      this.roll();
+      this.askForPrizes();
       WndAct_SkinLotteryChoice.Ins.Open();
     } else if (!record.undrawnSlots) errorTip_strGet(ALL_DRAWN);
     else if (CheckItemNum(ticket(), ticketsADraw(), true)) {
@@ -207,7 +209,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
       if (prize) getWnd('WndTipItemInfo').OpenFor(prize.itemType);
       return;
     }
-    if (!record.idChoiceAwards[index]) this.roll();
+    if (!record.idChoiceAwards[index]) this.askForPrizes();
     WndAct_SkinLotteryChoice.Ins.Open();
   }
 
@@ -228,6 +230,10 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     if (!record || this.flights.busy) return false;
     if (!record.hasBoard) errorTip_strGet(NO_BOARD);
     return record.hasBoard;
+  }
+
+  private askForPrizes(): void {
+    this.asking.send(MsgCommon.UserRandomSkinAwardReq());
   }
 
   private roll(paid = false): void {

@@ -109,8 +109,7 @@ export class WndAct_WeekEndPokerCardsAward extends UIBase<typeof parts> {
 
   private OnBtnYes(): void {
     if (ZxUserSuperFlopMgr.Ins.GetNum()) return;
-    if (this.mGroup) this.choosing.send(MsgCommon.CreateUserSelectSuperFlopGroupReq(this.mGroup));
-    this.close();
+    if (!this.mGroup || this.choosing.send(MsgCommon.CreateUserSelectSuperFlopGroupReq(this.mGroup))) this.close();
   }
 
   private close(): void {

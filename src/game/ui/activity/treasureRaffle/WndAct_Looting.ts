@@ -13,7 +13,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
-import { ClaimGuard } from '#game/msg/RequestGuard';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -108,7 +108,7 @@ export class WndAct_Looting extends ActPage<typeof parts> {
 
   private mTreasureState = RaffleState.joining;
   private readonly ticker = new LogTicker(NAME_REST_MS);
-  private readonly asking = new ClaimGuard(Evt.treasureJoinArrived);
+  private readonly asking = new RequestGuard(Evt.treasureJoinArrived);
 
   Open(): void {
     this.OpenWnd();

@@ -3,7 +3,7 @@ import { ItemBase } from '#game/data/ItemBase';
 import { HATCH_SLOTS } from '#game/flag/eudemon/eudemonDots';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { ClaimGuard } from '#game/msg/RequestGuard';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { getWnd } from '#game/ui/getWnd';
 import { callLater } from '#platform/time/Ticker';
@@ -38,7 +38,7 @@ export class HatchCollector {
   private mGetAll = false;
   /** What the eggs of a collect-all have brought so far, by item type. */
   private readonly mGetAllItem = new Map<number, number>();
-  private readonly guard = new ClaimGuard(Evt.eudemonCollectAnswered);
+  private readonly guard = new RequestGuard(Evt.eudemonCollectAnswered);
 
   constructor() {
     // An answer is handled right after the guard is freed. If it is still free a moment later, none has come.

@@ -38,7 +38,8 @@ export class WndComposeConfirm extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     this.tap(this.ui.Btn_No, () => this.SimpleClose());
     this.tap(this.ui.Btn_Yes, () => {
-      if (this.mHeart && this.guard.send(MsgCommon.UserGodWeaponHeartSetReq(this.mHeart.idCard, 0))) choose(this.mHeart);
+      if (!this.mHeart || !this.guard.send(MsgCommon.UserGodWeaponHeartSetReq(this.mHeart.idCard, 0))) return;
+      choose(this.mHeart);
       this.SimpleClose();
     });
   }

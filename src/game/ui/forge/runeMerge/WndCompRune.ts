@@ -13,7 +13,7 @@ import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgVD } from '#game/msg/MsgVD';
-import { ClaimGuard } from '#game/msg/RequestGuard';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -88,7 +88,7 @@ export class WndCompRune extends UIBase<typeof parts> {
     (rune) => rune.idRune,
     () => this.PartUI_Buttons(),
   );
-  private readonly claiming = new ClaimGuard(Evt.runeSmeltGiftAnswered);
+  private readonly claiming = new RequestGuard(Evt.runeSmeltGiftAnswered);
 
   private get mRuneList(): RuneInfo[] {
     return this.bench.chosen;

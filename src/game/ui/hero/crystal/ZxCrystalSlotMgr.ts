@@ -112,8 +112,10 @@ export class ZxCrystalSlotMgr {
     return true;
   }
 
-  OnSpeedupCrystalSlotReq(pos: number): void {
-    if (this.speeding.send(MsgVD.Create_SPEEDUP_CRYSTAL_SLOT_TIME_REQ(pos))) this.mSpeedupPos = pos;
+  OnSpeedupCrystalSlotReq(pos: number): boolean {
+    if (!this.speeding.send(MsgVD.Create_SPEEDUP_CRYSTAL_SLOT_TIME_REQ(pos))) return false;
+    this.mSpeedupPos = pos;
+    return true;
   }
 
   OnActivateCrysralSlotReq(idGuardians: readonly number[]): void {

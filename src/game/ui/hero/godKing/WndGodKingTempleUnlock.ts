@@ -10,7 +10,7 @@ import { s_godking } from '#game/data/tables/s_godking';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard } from '#game/msg/RequestGuard';
 import { CardParam } from '#game/ui/common/CardParam';
 import { item } from '#game/ui/common/item';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -61,7 +61,7 @@ export class WndGodKingTempleUnlock extends UIBase<typeof parts> {
   /** The index of the god king who is shown. */
   private mIdx = 0;
   private readonly subscriptions = new Subscriptions(this);
-  private readonly guard = new RequestGuard(Evt.achievementClaimed, OnGetRet);
+  private readonly guard = new ClaimGuard(Evt.achievementClaimed, OnGetRet);
 
   Open(): void {
     if (!isUnlocked()) UIMgr.Ins.OpenWindow(WND.WndGodKingTempleUnlock);

@@ -26,7 +26,7 @@ import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
 import { MsgFriend } from '#game/msg/MsgFriend';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { ClaimGuard } from '#game/msg/RequestGuard';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { GetShowGs } from '#game/net/GetShowGs';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { SetNameFrame } from '#game/ui/common/helpers';
@@ -136,7 +136,8 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
   /** The formation under which his details are kept. */
   private mForm = 0;
   private readonly subscriptions = new Subscriptions(this);
-  private readonly guard = new ClaimGuard(OnOperateRet);
+  /** No `ClaimGuard`: a card that opens under his finger must not end a friendship. */
+  private readonly guard = new RequestGuard(OnOperateRet);
 
   get PlayerID(): number {
     return this.mPlayerID;

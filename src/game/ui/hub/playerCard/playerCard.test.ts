@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { openTestWindow } from '#core/window/testing/testWindows';
+import { openTestWindow, startScene } from '#core/window/testing/testWindows';
 import { UIMgr } from '#core/window/UIMgr';
 import { s_config } from '#game/data/tables/s_config';
 import { UserLookfaceFlag } from '#game/flag/hub/UserLookfaceFlag';
@@ -10,7 +10,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
-import { MINUTE_MS } from '#platform/time/durations';
+import { MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { GuildCode } from '#wire/GuildCode';
 import { OnSETUSERNAMERet } from '#wire/MsgCard2';
@@ -57,6 +57,24 @@ it('asks for a friendship once, however long the card is open, and the answer ab
     return !!wnd.curSkin;
   };
   expect([isOpenAfter(1000008), isOpenAfter(1000007)]).toEqual([true, false]);
+});
+
+it('blocks nobody at the second half of the double tap that has opened it', () => {
+  receive(parsePlayerInfoAdd, { id: 1000007 });
+  const { touch } = startScene();
+  const tap = () => {
+    touch.begin(300, 300);
+    touch.end(300, 300);
+    return link.taken();
+  };
+  tap();
+  WndPlayerInfo.Ins.Open(1000007);
+  const { ui } = openTestWindow(WndPlayerInfo);
+  Object.assign(ui.btnAddBlacklist, { x: 250, y: 250, width: 100, height: 100 });
+  testHost.frame();
+  expect(tap()).toEqual([]);
+  testHost.advance(SECOND_MS);
+  expect(tap()).toMatchObject([['MsgFriend.Create_FriendOperateReq', { operate: 3, idUser: 1000007 }]]);
 });
 
 it('reports a player once', () => {

@@ -23,9 +23,9 @@ export interface Purchase {
   readonly content: string;
   readonly costItem: number;
   readonly costNum: number;
-  /** The kind of purchase. For a kind that the window does not know, `cbFunc` has to buy it. */
+  /** The kind of purchase. For a kind that the window does not know, `cbFunc` has to buy it, and returns whether it has asked. */
   readonly sacType?: number;
-  readonly cbFunc?: () => void;
+  readonly cbFunc?: () => boolean;
   readonly cbObj?: unknown;
 }
 
@@ -64,8 +64,7 @@ export class WndKnapsack extends UIBase<typeof parts> {
 
   private OnBtnYes(): void {
     const { mPurchase: purchase } = this;
-    if (purchase && MainCommon.CheckItemNum(purchase.costItem, purchase.costNum, true)) this.buy(purchase);
-    this.SimpleClose();
+    if (!purchase || !MainCommon.CheckItemNum(purchase.costItem, purchase.costNum, true) || this.buy(purchase)) this.SimpleClose();
   }
 
   override OnHideWindow(): void {
@@ -74,10 +73,11 @@ export class WndKnapsack extends UIBase<typeof parts> {
     Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK);
   }
 
-  private buy({ sacType, costItem, cbFunc, cbObj }: Purchase): void {
-    if (sacType === BuyType.crystalSlot) this.buying.send(MsgCard2.CreateSacrifice(sacType, 1, costItem === Item.diamonds ? 0 : 1));
-    else if (sacType && PLACES.includes(sacType)) this.buying.send(MsgCard2.CreateSacrifice(sacType));
-    else cbFunc?.call(cbObj);
+  /** Returns whether the request was sent. */
+  private buy({ sacType, costItem, cbFunc, cbObj }: Purchase): boolean | undefined {
+    if (sacType === BuyType.crystalSlot) return this.buying.send(MsgCard2.CreateSacrifice(sacType, 1, costItem === Item.diamonds ? 0 : 1));
+    if (sacType && PLACES.includes(sacType)) return this.buying.send(MsgCard2.CreateSacrifice(sacType));
+    return cbFunc?.call(cbObj);
   }
 }
 

@@ -10,6 +10,7 @@ import { ItemAttr, ZXItemInfo } from '#game/model/ZXItemInfo';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { NetMgr } from '#game/net/NetMgr';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
@@ -210,7 +211,7 @@ it.each([
   [40, 26, { buyType: 40, count: 1, param: 1 }],
   [undefined, Item.diamonds, undefined],
 ])('a purchase of kind %s paid with %i', (sacType, costItem, sent) => {
-  const callback = vi.fn();
+  const callback = vi.fn(() => true);
   const released = hearing(Evt.heldAchievementTips);
   WndKnapsack.Ins.Open({ content: 'More?', costItem, costNum: 10, sacType, cbFunc: callback });
   const wnd = openTestWindow(WndKnapsack, readSkins('hub'));
@@ -219,6 +220,15 @@ it.each([
   tapObject(wnd.ui.Btn_Yes1);
   expect(link.taken()).toEqual(sent ? [['MsgCard2.CreateSacrifice', sent]] : []);
   expect([callback.mock.calls.length, wnd.curSkin, released]).toEqual([sent ? 0 : 1, undefined, [[110060, 120003]]]);
+});
+
+it('the question about more places stays if nothing could be sent', () => {
+  ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.diamonds, 100);
+  WndKnapsack.Ins.Open({ content: 'More?', costItem: Item.diamonds, costNum: 10, sacType: 35 });
+  const wnd = openTestWindow(WndKnapsack, readSkins('hub'));
+  NetMgr.Disconnect(true);
+  tapObject(wnd.ui.Btn_Yes1);
+  expect(wnd.curSkin).toBeDefined();
 });
 
 it('more places are not offered at the old price while the last purchase has no answer', () => {

@@ -11,7 +11,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MsgVD } from '#game/msg/MsgVD';
-import { ClaimGuard } from '#game/msg/RequestGuard';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -50,7 +50,7 @@ export class WndKataLotteryBox extends UIBase<typeof parts> {
   /** The group index of the chosen reward. */
   private mSel = NOTHING_CHOSEN;
   private readonly mList = new ArrayCollection<ItemBase>();
-  private readonly claiming = new ClaimGuard(Evt.kataBoxAnswered);
+  private readonly claiming = new RequestGuard(Evt.kataBoxAnswered);
 
   Open(): void {
     UIMgr.Ins.OpenWindow(WND.WndKataLotteryBox);

@@ -13,7 +13,7 @@ import { s_config } from '#game/data/tables/s_config';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgVD } from '#game/msg/MsgVD';
-import { ClaimGuard } from '#game/msg/RequestGuard';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
 import { GetTime } from '#platform/time/clock';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -60,7 +60,8 @@ export class WndMSExpeditionCard extends UIBase<typeof parts> {
   private mTab = HIRE;
   /** When the heroes for hire were last requested, in milliseconds of the engine's clock. */
   private mMsgTime?: number;
-  private readonly asking = new ClaimGuard(Evt.expeditionRecordArrived, Evt.expeditionLendingAnswered);
+  /** No `ClaimGuard`: whom he has lent or hired, the player cannot change. */
+  private readonly asking = new RequestGuard(Evt.expeditionRecordArrived, Evt.expeditionLendingAnswered);
 
   Open(tab = HIRE): void {
     this.mTab = tab;

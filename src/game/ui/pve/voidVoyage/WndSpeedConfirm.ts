@@ -44,8 +44,7 @@ export class WndSpeedConfirm extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
-    if (this.missionId) Wnd_VoidVoyage.Ins.Complete(this.missionId, true);
-    this.SimpleClose();
+    if (!this.missionId || Wnd_VoidVoyage.Ins.Complete(this.missionId, true)) this.SimpleClose();
   }
 }
 

@@ -88,8 +88,8 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
   }
 
   /** Collects a mission. With an id of 0, collects all that have ended. */
-  Complete(id: number, early = false): void {
-    this.guard.send(MsgT7VQ2.CreateUserVoidCompleteEventReq(id, early, !id));
+  Complete(id: number, early = false): boolean {
+    return this.guard.send(MsgT7VQ2.CreateUserVoidCompleteEventReq(id, early, !id));
   }
 
   override OnCreateWindow(): void {

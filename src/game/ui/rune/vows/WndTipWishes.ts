@@ -38,10 +38,7 @@ export class WndTipWishes extends WantedTip {
         if (result === 1) close();
         else errorTip_strGet(WISH_REFUSED);
       });
-    const wishAndClose = () => {
-      wish();
-      this.SimpleClose();
-    };
+    const wishAndClose = () => wish() && this.SimpleClose();
     if (getWnd('WndMakeWishesSkill').CheckType(sk_id)) errorTip_strGet(WISHED_ALREADY);
     else if (vowVal) askThen(strHtmlFormat(REALLY_CHANGE, coinsBack(vowVal, s_config.Ins.QueryVal('TALENT_VOW_BASE'))), wishAndClose);
     else wish();

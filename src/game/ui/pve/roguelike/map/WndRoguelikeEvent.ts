@@ -103,22 +103,22 @@ export class WndRoguelikeEvent extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
-    if (this.mGrid && canBeLit(this.mGrid)) this.explore(this.mGrid);
-    this.SimpleClose();
+    if (!this.mGrid || !canBeLit(this.mGrid) || this.explore(this.mGrid)) this.SimpleClose();
   }
 
   private OnBtnOpen(): void {
     const grid = this.mGrid;
-    if (grid?.nEventType === GridKind.chest) this.explore(grid);
-    else if (grid && RoguelikeMgr.Ins.GetUserInfo()) {
+    if (grid?.nEventType === GridKind.chest) {
+      if (!this.explore(grid)) return;
+    } else if (grid && RoguelikeMgr.Ins.GetUserInfo()) {
       if (areEnemiesBeaten(RoguelikeMgr.Ins.GetGridObj())) WndRoguelikeObtain.Ins.Open(grid.nGrid);
       else errorTip_strGet(ENEMIES_LEFT);
     }
     this.SimpleClose();
   }
 
-  private explore({ nGrid }: Grid): void {
-    this.exploring.send(MsgCommon.CreateUserRoguelikeExploreGridReq(nGrid, this.mExtData));
+  private explore({ nGrid }: Grid): boolean {
+    return this.exploring.send(MsgCommon.CreateUserRoguelikeExploreGridReq(nGrid, this.mExtData));
   }
 }
 
