@@ -1,12 +1,15 @@
 import { needCard } from '#game/data/bases/NeedCost';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import { Contributions } from '#world/game/additions';
 import { countDeed } from '#world/game/deeds';
 import { refuseUnless } from '#world/game/Feature';
-import { type Good, give, joined, take } from '#world/game/goods';
+import { addHero, type Good, give, joined, take } from '#world/game/goods';
 import { ownHero, payWithHeroes } from '#world/game/heroes';
 import { maxLevelOf } from '#world/game/heroOf';
+import { sendMail } from '#world/game/mail';
 import type { Hero } from '#world/game/Player';
 import { changeHero } from '#world/game/power';
 import type { Tables } from '#world/game/Tables';
@@ -62,12 +65,28 @@ export function raiseStar(actor: Actor, idCard: number, idMaterials: readonly nu
   countDeed(actor, 'heroStarredUp', 1, u32Star);
 }
 
-/** In older worlds, spirits could have more stars than there are for them now. They return to their highest one, which is of use to others. */
+/**
+ * In older worlds, spirits could have more stars than there are for them now. They return to their highest one, which is of use to others.
+ * The price of each further star comes back: two heroes with seven stars, stones and gold.
+ */
 export function returnToHighestStars(actor: Actor): void {
   const { tables } = actor.server;
+  const goods: Good[] = [];
   for (const { idCard, idCardType: sk_card_type, u32Star: sk_star = 0 } of Object.values(actor.player.heroes)) {
     if (!sk_star || tables.row('s_card_star', { sk_card_type, sk_star })) continue;
     const stars = tables.rows('s_card_star').flatMap((row) => (row.sk_card_type === sk_card_type ? row.sk_star : []));
-    if (stars.length) changeHero(actor, idCard, { u32Star: Math.max(...stars) });
+    if (!stars.length) continue;
+    const highest = Math.max(...stars);
+    changeHero(actor, idCard, { u32Star: highest });
+    for (let star = highest + 1; star <= sk_star; star++) {
+      for (let i = 0; i < 2; i++) addHero(actor, ZX_GLOBAL.GetCardRollBack(0), 1, 7);
+      goods.push({ itemType: Item.breakthroughStone, amount: 20 * (star - 3) }, { itemType: Item.gold, amount: 10_000 * (star - 6) });
+    }
   }
+  if (goods.length)
+    sendMail(actor, {
+      title: 'Spirits',
+      text: 'Spirits end at an earlier star now. What the further ones have cost comes back: stones and gold here, and Nameless Spirits among your heroes.',
+      goods: joined(goods),
+    });
 }

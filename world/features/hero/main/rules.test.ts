@@ -1,8 +1,10 @@
 import { beforeEach, expect, it } from 'vitest';
+import { Item } from '#wire/Item';
 import { documents } from '#world/content/tables/documents';
 import type { Actor } from '#world/game/Actor';
 import { addEquipment, addHero, give } from '#world/game/goods';
 import { spendHeroes } from '#world/game/heroes';
+import { mailbox } from '#world/game/mail';
 import { newPlayer } from '#world/game/newPlayer';
 import { Tables } from '#world/game/Tables';
 import { openServer } from '#world/game/testing/smallWorld';
@@ -12,7 +14,7 @@ import { raiseLevel, raiseStar, returnToHighestStars } from './raising';
 const ROOK = 101001;
 const PIP = 102201;
 const CORVIN = 101005;
-const FIRE_SPIRIT = 100952;
+const [ANY_SPIRIT, FIRE_SPIRIT] = [100900, 100952];
 const [SWORD, STAFF] = [21001, 21005];
 
 const tables = new Tables(documents());
@@ -55,9 +57,15 @@ it('moves a piece from one hero to another, and takes it back from a hero who is
   expect(sword.owner).toBe(0);
 });
 
-it('gives spirits of an older world back to the temple, which takes none with more than thirteen stars', () => {
+it('returns spirits of an older world to the thirteen stars that the temple takes, and gives back what more stars have cost', () => {
   const ids = [12, 13, 16].map((star) => addHero(actor, FIRE_SPIRIT, 1, star).idCard);
-  returnToHighestStars(actor);
-  const [, last, lowered] = ids.map((id) => actor.player.heroes[id]);
-  expect([ids.map((id) => actor.player.heroes[id].u32Star), lowered.nHp]).toEqual([[12, 13, 13], last.nHp]);
+  for (const _login of [1, 2]) returnToHighestStars(actor);
+  const { heroes } = actor.player;
+  const [, last, lowered] = ids.map((id) => heroes[id]);
+  expect([ids.map((id) => heroes[id].u32Star), lowered.nHp]).toEqual([[12, 13, 13], last.nHp]);
+  expect(Object.values(heroes).filter(({ idCardType, u32Star }) => idCardType === ANY_SPIRIT && u32Star === 7)).toHaveLength(6);
+  expect(mailbox.of(actor.player).mails.flatMap(({ goods }) => goods)).toEqual([
+    { itemType: Item.breakthroughStone, amount: 720 },
+    { itemType: Item.gold, amount: 270_000 },
+  ]);
 });
