@@ -1,6 +1,9 @@
 import { expect, it } from 'vitest';
 import { FriendStatus } from '#game/ui/social/friends/FriendInfo';
 import { Item } from '#wire/Item';
+import { LocalAct } from '#wire/LocalAct';
+import { openActivity } from '#world/features/activity/frame/testing';
+import { openInGuild } from '#world/features/guild/home/testing';
 import { relate, relatedTo } from '#world/features/social/friends/relations';
 import { openMailbox } from '#world/features/social/mail/testing';
 import type { Actor } from '#world/game/Actor';
@@ -18,11 +21,11 @@ const ANSWER_MS = 60;
 
 const spotOf = (...path: Path): Spot => aimAt(follow(path));
 
-async function tap(player: Gamer, { x, y }: Spot): Promise<void> {
+async function tap(player: Gamer, { x, y }: Spot, everyMs = TAPS_EVERY_MS): Promise<void> {
   player.world.gameLine.delay = ANSWER_MS / 2;
   stage().touch.begin(x, y);
   stage().touch.end(x, y);
-  await player.wait(TAPS_EVERY_MS);
+  await player.wait(everyMs);
 }
 
 it('a quick player refuses ten applicants with ten taps on one spot', async () => {
@@ -61,4 +64,31 @@ it('a quick player claims ten mails and closes their rewards with three taps eac
     expect(player.gains()).toEqual({ [Item.diamonds]: 10 });
   };
   await walk({ title: 'mails', start: { level: 20, prepare }, steps });
+});
+
+it.each<[string, (player: Gamer) => Promise<void>, Path, number, Record<number, number>]>([
+  [
+    'touches gold free and for three tickets',
+    (player) => openActivity(player, LocalAct.goldTouch),
+    ['WndAct_AddMoney', 'btnBuy'],
+    12,
+    { [Item.touchTicket]: -3 },
+  ],
+  [
+    'gives three free helps',
+    (player) => openInGuild(player, 'btnGuildHelp'),
+    ['WndGuildHelp', 'list_help', 0, 'btnHelp'],
+    6,
+    { [Item.contribution]: 45 },
+  ],
+])('who taps as fast as he can %s, but pays no diamonds before he can have read the price', async (title, open, path, taps, expected) => {
+  const steps = async (player: Gamer) => {
+    await open(player);
+    await player.sees(...path);
+    const spot = spotOf(...path);
+    for (let n = 0; n < taps; n++) await tap(player, spot, 150);
+    const { [Item.gold]: _byChance, ...gains } = player.gains();
+    expect(gains).toEqual(expected);
+  };
+  await walk({ title, start: { veteran: true, items: { [Item.touchTicket]: 3, [Item.boundDiamonds]: 1000 } }, steps });
 });

@@ -24,6 +24,8 @@ export class Message {
 
   /** Whether the same request costs more next time. See `dearerEachTime`. */
   risesInPrice = false;
+  /** What the request costs, if that can change. See `costing`. */
+  price = '';
   private onSending?: () => void;
 
   constructor(
@@ -52,6 +54,13 @@ export class Message {
   /** Marks a purchase that gets dearer each time, or is only free once. Who goes on tapping gets it again only after he can have read the new price. */
   dearerEachTime(): this {
     this.risesInPrice = true;
+    return this;
+  }
+
+  /** Names the price of a purchase that sometimes gets dearer. Who goes on tapping gets it again at once as long as it costs the same. */
+  costing(itemType: number, amount: number): this {
+    this.risesInPrice = false;
+    this.price = `${itemType} x${amount}`;
     return this;
   }
 

@@ -8,6 +8,7 @@ import { Stage } from '#platform/display/Stage';
 import { testHost } from '#platform/host/testing/TestHost';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCard2';
 import * as ping from '#wire/Msgdbthread';
 import { NetMgr } from '../net/NetMgr';
@@ -37,12 +38,14 @@ it('lets one request through, and hands the answer to that one before windows he
 describe('who goes on tapping one spot', () => {
   const same = () => rankUp();
   const dearer = () => rankUp().dearerEachTime();
+  const dearerEachSecondTime = (n: number) => rankUp().costing(Item.diamonds, 10 * Math.ceil(n / 2));
   const next = (n: number) => rankUp(n);
 
   it.each([
     ['gets the same again at once', new RequestGuard(Evt.cardRankUpAnswered), same, 6],
     ['gets what an answer has just put there only when he can have seen it', new RequestGuard(Evt.cardRankUpAnswered), next, 2],
     ['gets what has become dearer only when he can have read the price', new RequestGuard(Evt.cardRankUpAnswered), dearer, 2],
+    ['gets the same again at once until it costs more', new RequestGuard(Evt.cardRankUpAnswered), dearerEachSecondTime, 3],
     ['claims one row after the other', new ClaimGuard(Evt.cardRankUpAnswered), next, 6],
   ])('%s', (_, guard, request, taken) => {
     const stage = new Stage();

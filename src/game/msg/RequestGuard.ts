@@ -185,7 +185,7 @@ export class RequestGuard<out Id extends Evt = Evt> {
 }
 
 /** `send` changes the running number in it. */
-const contentOf = (request: Message): string => String(request.out.buffer);
+const contentOf = ({ out, price }: Message): string => `${out.buffer} ${price}`;
 
 /**
  * A guard for requests that only claim something or answer somebody. A quick player may go on with the next row at once, although the last

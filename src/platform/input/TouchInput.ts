@@ -90,7 +90,8 @@ export class TouchInput {
       this.lastTap = { x, y, at: GetTime() };
       under.dispatchEvent(new TouchPoint(TouchEvents.TAP, x, y, id));
     }
-    this.isHandling = this.repeats = false;
+    // What a promise puts off until right after the tap is still the finger's doing.
+    void Promise.resolve().then(() => (this.isHandling = this.repeats = false));
   }
 
   /** Reports that the mouse wheel was turned over this point. Returns whether anything scrolled. */

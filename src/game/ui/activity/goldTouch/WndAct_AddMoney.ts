@@ -142,11 +142,12 @@ export class WndAct_AddMoney extends ActPage<typeof parts> {
   }
 
   private OnBtnBuy(): void {
-    const touch = () => void this.touching.send(MsgCard2.CreateSacrifice(BuyType.goldTouch));
+    const [itemType, amount] = touchesMade() && hasTicket() ? [Item.touchTicket, 1] : [Item.diamonds, nextPrice()];
+    const touch = () => void this.touching.send(MsgCard2.CreateSacrifice(BuyType.goldTouch).costing(itemType, amount));
     if (this.touching.busy) return;
     if (touchesMade() && touchesMade() >= touchLimit()) tellOfLimit();
     else if (!touchesMade() || hasTicket()) touch();
-    else void CheckCostBindMoney(nextPrice()).then(touch);
+    else void CheckCostBindMoney(amount).then(touch);
   }
 
   private onTouched({ data }: Heard<'diamondBuyAnswered'>): void {

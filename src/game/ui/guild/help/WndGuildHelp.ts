@@ -142,8 +142,9 @@ export class WndGuildHelp extends UIBase<typeof parts> {
   }
 
   Help(idHelp: number): void {
-    if (!CheckItemNum(Item.diamonds, nextHelpPrice(), true)) return;
-    this.helping.send(MsgGuild.CreateGuildHelp(idHelp), (ok) => ok || this.OnNotHelped());
+    const price = nextHelpPrice();
+    if (!CheckItemNum(Item.diamonds, price, true)) return;
+    this.helping.send(MsgGuild.CreateGuildHelp(idHelp).costing(Item.diamonds, price), (ok) => ok || this.OnNotHelped());
   }
 
   override OnCreateWindow(): void {

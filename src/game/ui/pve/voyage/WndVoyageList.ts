@@ -218,10 +218,10 @@ export class WndVoyageList extends UIBase<typeof parts> {
   }
 
   private refresh(): void {
-    const price = refreshPrice();
-    if (price?.itemType !== Item.diamonds) this.guard.send(Msgh5new.CreateVoyageRefresh(RefreshKind.freeOrTicket));
-    else if (MainCommon.CheckItemNum(Item.diamonds, price.amount, true))
-      this.guard.send(Msgh5new.CreateVoyageRefresh(RefreshKind.diamonds));
+    const { itemType, amount } = refreshPrice() ?? { itemType: Item.harbourTicket, amount: 0 };
+    const isSold = itemType === Item.diamonds;
+    if (isSold && !MainCommon.CheckItemNum(itemType, amount, true)) return;
+    this.guard.send(Msgh5new.CreateVoyageRefresh(isSold ? RefreshKind.diamonds : RefreshKind.freeOrTicket).costing(itemType, amount));
   }
 
   private OnBtnLevel(): void {
