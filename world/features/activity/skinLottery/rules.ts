@@ -60,6 +60,8 @@ function clear(actor: Actor): void {
 
 /** Adds different prizes of a pool, by their rates, until there are `count`. The player can use each of them. */
 function fillUp(actor: Actor, ids: readonly number[], pool: 'choice' | 'random', count: number): number[] {
+  // A request that adds nothing must not change the player's luck either.
+  if (ids.length >= count) return [...ids];
   const dice = diceOf(actor, 'skin lottery');
   const left = allPrizes(actor).filter(
     ({ sk_id, sk_group_id, sk_item_type }) =>
