@@ -17,9 +17,8 @@ export const fightWhile = (
   map: (mapType: number) => number | undefined,
 ): Required<Pick<FightMode, 'map' | 'battle'>> => ({
   map,
-  battle(mapType) {
-    const mapId = isOpen() ? map(mapType) : undefined;
-    if (mapId) return Object.assign(new BtlNormalReqParam(), { mapId });
+  battle(mapId) {
+    if (mapId && isOpen()) return Object.assign(new BtlNormalReqParam(), { mapId });
     errorTip_strGet(NOT_RUNNING);
     return undefined;
   },

@@ -5,9 +5,9 @@ import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
 import { showBond } from '../bonds/showBond';
+import type { Enemy } from '../lineUp/modes';
 import { type ShownCard, showEnemyGrid, typesOf } from '../lineUp/places';
 import type { editorParts } from './editorParts';
-import { enemyOf } from './fights';
 
 const NO_ENEMY = -1;
 
@@ -42,10 +42,11 @@ export class EnemyPane {
     return { cards, power: enemy.power, medalLev: enemy.medalLev };
   }
 
-  SlideIn(mapType: number, mapId?: number): void {
+  /** `enemy` is undefined if there is nobody, or if he has come with his line-up. */
+  SlideIn(enemy?: Enemy): void {
     if (this.mTabEnemy) return;
     this.mTabEnemy = true;
-    if (!this.mCSTarget) this.SendEnemyInfoReq(mapType, mapId);
+    if (!this.mCSTarget) this.SendEnemyInfoReq(enemy);
     this.PartUI_Pos_Enemy();
     this.wnd.StopUITween(this.wnd.ui.EnemyToOwn);
     this.wnd.PlayUITween(this.wnd.ui.OwnToEnemy, 0);
@@ -67,8 +68,7 @@ export class EnemyPane {
     SetLeagueMedalIcon(medalLev, ui.enemyJobIcon, ui.g_EnemyJob);
   }
 
-  private SendEnemyInfoReq(mapType: number, mapId?: number): void {
-    const enemy = enemyOf(mapType, mapId);
+  private SendEnemyInfoReq(enemy?: Enemy): void {
     this.mEnemyForm = enemy?.form ?? NO_ENEMY;
     if (!enemy) return;
     const { id, form, queryType, selector, param } = enemy;

@@ -42,7 +42,7 @@ import { ALL_CAMPS, ALL_TYPES, cardCandidates, eudemonCandidates, idsOfCamp } fr
 import type { FormData } from '../lineUp/FormData';
 import { FieldFamily } from '../lineUp/fieldFamilies';
 import { OnLeagueInfo, ownMedalLev } from '../lineUp/leagueBadges';
-import { cardSourceOf, type FormCard } from '../lineUp/modes';
+import { cardSourceOf, type Enemy, type FormCard } from '../lineUp/modes';
 import { PlaceDrag } from '../lineUp/PlaceDrag';
 import * as placement from '../lineUp/placement';
 import { cardPlaces, type Place, showGrid, typesOf } from '../lineUp/places';
@@ -54,7 +54,7 @@ import { type CSTarget, EnemyPane } from './EnemyPane';
 import { editorParts } from './editorParts';
 import { EditorTab, FIELD_TABS, lineUpTabsOf, TAB_FUNCTIONS } from './editorTabs';
 import { FormDraft } from './FormDraft';
-import { battleOf, fightModeOf, isRoadDone, mapToLineUpFor } from './fights';
+import { battleOf, enemyOf, fightModeOf, isRoadDone } from './fights';
 
 const FIGHT = 550020908;
 const SAVE = 550020909;
@@ -94,8 +94,8 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   private draft = new FormDraft();
   private mForFight = false;
   private mMapType = NONE;
-  /** The map for which he lines up. Undefined if the mode decides on it when the battle begins. */
-  private mapId?: number;
+  /** Whom the mode fought when the editor opened. */
+  private chosen?: Enemy;
 
   // The candidates
   private mTopCard: readonly FormCard[] = [];
@@ -126,7 +126,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
   OpenForFight(mapType: number = MapType.mainLine, form: number = FormType.main, target?: CSTarget | PlayerInfo): void {
     this.begin(fightModeOf(mapType)?.form ?? form, mapType);
-    this.mapId = mapToLineUpFor(mapType);
+    this.chosen = enemyOf(mapType);
     // Behind the last map nobody waits, so the line-up is only saved.
     this.mForFight = mapType !== MapType.mainLine || !isRoadDone();
     this.enemy = new EnemyPane(this, target);
@@ -238,7 +238,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     this.enemy = new EnemyPane(this);
     this.mForFight = this.mIsEudemon = this.mOnceAutoSet = false;
     this.mMapType = NONE;
-    this.mapId = undefined;
+    this.chosen = undefined;
     this.mCamp = this.mEudemonType = 0;
     this.saving = undefined;
     this.mTopCard = this.mList = [];
@@ -427,7 +427,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   private fight(): void {
     if (this.mFData.isChanged) Msgh5new.CreateFormSet(this.mFData.Record).send();
     const target = this.mMapType === MapType.csArena ? this.enemy.mCSTarget : undefined;
-    const battle = target ? Object.assign(new BtlPKCSReqParam(), { idTarget: target.id }) : battleOf(this.mMapType, this.mapId);
+    const battle = target ? Object.assign(new BtlPKCSReqParam(), { idTarget: target.id }) : battleOf(this.mMapType, this.opponent?.id);
     if (!battle && fightModeOf(this.mMapType)?.battle) return;
     this.SimpleClose();
     if (battle) BtlTypeMgr.Ins.ReqBtl(battle);
@@ -454,8 +454,16 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
   // ---- the enemy
 
+  /**
+   * For whom the player lines up. If somebody else has beaten him or taken his place meanwhile, the server refuses the battle, and nobody is
+   * fought unasked. On the main line, battles behind the editor go on to further maps.
+   */
+  private get opponent(): Enemy | undefined {
+    return this.mMapType === MapType.mainLine ? enemyOf(this.mMapType) : this.chosen;
+  }
+
   private OnBtnEnemy(): void {
-    this.enemy.SlideIn(this.mMapType, this.mapId);
+    this.enemy.SlideIn(this.opponent);
     this.PartUI_ShowHied();
   }
 

@@ -28,8 +28,7 @@ export const isRoadDone = (): boolean => !s_sgmap.Ins.Query(nextMainMap());
 
 const mainLine: FightMode = {
   map: nextMainMap,
-  battle: () =>
-    WndBossPreCheckCanFight(true) ? Object.assign(new BtlNormalReqParam(), { mapId: nextMainMap(), startType: IN_FRONT }) : undefined,
+  battle: (mapId) => (WndBossPreCheckCanFight(true) ? Object.assign(new BtlNormalReqParam(), { mapId, startType: IN_FRONT }) : undefined),
 };
 
 /** The modes whose maps are fought one after the other. Some have a formation of their own. */
@@ -65,26 +64,16 @@ export function fightModeOf(mapType: number): FightMode | undefined {
   return mapType in IN_ORDER ? { form: IN_ORDER[mapType], map: nextMapOf, ...registered } : registered;
 }
 
-/** The map that a mode fights now. */
-const mapOf = (mapType: number): number | undefined => fightModeOf(mapType)?.map?.(mapType);
-
-/**
- * The map for which the player lines up now. Undefined if the mode names its battle itself: its map is then the one that is next when the
- * battle begins. On the main line, battles behind the editor may go on to further maps.
- */
-export const mapToLineUpFor = (mapType: number): number | undefined => (fightModeOf(mapType)?.battle ? undefined : mapOf(mapType));
-
-// Both are asked with the map for which the player lines up. If somebody who helps him has won it meanwhile, the server refuses the battle,
-// and he does not fight the next one unasked.
-
-export function enemyOf(mapType: number, id = mapOf(mapType)): Enemy | undefined {
+/** Whom a mode fights now. */
+export function enemyOf(mapType: number): Enemy | undefined {
   const mode = fightModeOf(mapType);
   if (mode?.enemy) return mode.enemy(mapType);
+  const id = mode?.map?.(mapType);
   return id ? { id, form: FormType.main, queryType: E_QUERY_INFO_TYPE.eQIT_MAP } : undefined;
 }
 
-export function battleOf(mapType: number, mapId = mapOf(mapType)): BtlTypeReqStartType | undefined {
+export function battleOf(mapType: number, idEnemy = 0): BtlTypeReqStartType | undefined {
   const mode = fightModeOf(mapType);
-  if (mode?.battle) return mode.battle(mapType);
-  return mapId ? Object.assign(new BtlNormalReqParam(), { mapId }) : undefined;
+  if (mode?.battle) return mode.battle(idEnemy);
+  return idEnemy ? Object.assign(new BtlNormalReqParam(), { mapId: idEnemy }) : undefined;
 }

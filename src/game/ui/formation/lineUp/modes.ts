@@ -2,7 +2,7 @@
  * What the formation editor knows of the modes that open it. Each mode registers its own line, below its window's class:
  *
  * ```ts
- * registerFightMode(MapType.guildBoss, { map: () => WndGuildBossFight.Ins.chosenId });
+ * registerFightMode(MapType.mistIllusion, { map: () => WndMistIllusionMap.Ins.GetMapID() });
  * ```
  *
  * This file imports types only, so it can be used while modules load.
@@ -30,10 +30,10 @@ export interface FightMode {
   /** Names an enemy in place of the guards of `map`. */
   enemy?(mapType: number): Enemy | undefined;
   /**
-   * Names another battle than the ordinary one on `map`. Without one, none begins and the editor stays open: the mode has told the player
-   * why, or begins the battle itself.
+   * Names another battle than the ordinary one on `map`. `idEnemy` is the map or player for whom the editor was opened, 0 if there was
+   * nobody. Without a battle, none begins and the editor stays open: the mode has told the player why, or begins the battle itself.
    */
-  battle?(mapType: number): BtlTypeReqStartType | undefined;
+  battle?(idEnemy: number): BtlTypeReqStartType | undefined;
   /** Called when the editor has closed. `posObj` has the heroes on the positions 1 to 9, saved or not. */
   closed?(posObj: readonly number[]): void;
 }

@@ -84,8 +84,6 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
   /** The map of a stage, or the id of a fort. */
   private mMapId = 0;
   private mPosObj: CardTypes = {};
-  /** The holder for whom the player lines up. If somebody else holds the fort by now, the server refuses the battle. */
-  chosenId = 0;
 
   Open(mapType: number, id: number): void {
     this.mMapType = mapType;
@@ -136,7 +134,7 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
 
   ReloginClearData(): void {
     this.mMapType = MapType.guildBattleMap;
-    this.mMapId = this.chosenId = 0;
+    this.mMapId = 0;
     this.mPosObj = {};
   }
 
@@ -208,7 +206,6 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
   }
 
   private OnBtnForm(): void {
-    this.chosenId = this.GetTargetID(this.mMapType);
     getWnd('WndForm').OpenForFight(this.mMapType);
     this.SimpleClose();
   }
@@ -245,16 +242,15 @@ const isStillMember = () => GuildLev(1, true);
 registerWindow('WndGuildBattleFortress', WndGuildBattleFortress, parts, DIALOG);
 registerFightMode(MapType.guildBattleMap, {
   map: (mapType) => WndGuildBattleFortress.Ins.GetTargetID(mapType),
-  battle: (mapType) => (isStillMember() ? battleOnMap(WndGuildBattleFortress.Ins.GetTargetID(mapType)) : undefined),
+  battle: (mapId) => (isStillMember() ? battleOnMap(mapId) : undefined),
 });
 registerFightMode(MapType.guildBattleFort, {
-  enemy() {
-    const id = WndGuildBattleFortress.Ins.chosenId;
+  enemy(mapType) {
+    const id = WndGuildBattleFortress.Ins.GetTargetID(mapType);
     return id ? { id, form: FormType.defence, queryType: E_QUERY_INFO_TYPE.eQIT_USER } : undefined;
   },
-  battle() {
-    const { TargetPos, chosenId } = WndGuildBattleFortress.Ins;
-    if (isStillMember() && checkFortPhase() && checkAttack()) attackFort(TargetPos, chosenId);
+  battle(idHolder) {
+    if (isStillMember() && checkFortPhase() && checkAttack()) attackFort(WndGuildBattleFortress.Ins.TargetPos, idHolder);
     return undefined;
   },
 });

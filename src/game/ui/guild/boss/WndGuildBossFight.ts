@@ -135,8 +135,6 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
   static readonly keptAtRelogin = ['lastShareMs'];
 
   readonly TopType = Ranking.guildBossMembers;
-  /** The boss for whom the player lines up. If a mate fells him meanwhile, the server refuses the battle. */
-  chosenId = 0;
   private lastPercent = 0;
   private lastMapId = 0;
   private lastShareMs = 0;
@@ -210,10 +208,6 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
     super.OnHideWindow();
     this.lastMapId = this.lastPercent = 0;
     this.clearRankings();
-  }
-
-  ReloginClearData(): void {
-    this.chosenId = 0;
   }
 
   protected OnTimer(): void {
@@ -299,10 +293,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
     const map = this.BossMap;
     if (runningBattleOf(Func.guildBoss) || !map || boss().IsDeath || !TeamLev(map.sk_need_lev).bOpen) return;
     const { left, tickets } = attempts();
-    const lineUp = () => {
-      this.chosenId = this.BossID;
-      getWnd('WndForm').OpenForFight(MapType.guildBoss);
-    };
+    const lineUp = () => getWnd('WndForm').OpenForFight(MapType.guildBoss);
     if (left > 0) lineUp();
     else if (tickets <= 0) openTicketWays();
     else {
@@ -355,8 +346,7 @@ function openBonusActivity(): void {
 registerWindow('WndGuildBossFight', WndGuildBossFight, parts, { needSkins: BOSS_SKILL_SKINS });
 registerEntrance(Func.guildBoss, { open: () => WndGuildBossFight.Ins.Open() });
 registerFightMode(MapType.guildBoss, {
-  map: () => WndGuildBossFight.Ins.chosenId,
+  map: () => WndGuildBossFight.Ins.BossID,
   // The player may have been removed from his guild while he was choosing his heroes.
-  battle: () =>
-    mayVisitBoss(Func.guildBoss) ? Object.assign(new BtlNormalReqParam(), { mapId: WndGuildBossFight.Ins.chosenId }) : undefined,
+  battle: (mapId) => (mayVisitBoss(Func.guildBoss) ? Object.assign(new BtlNormalReqParam(), { mapId }) : undefined),
 });

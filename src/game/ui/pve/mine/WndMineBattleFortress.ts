@@ -124,7 +124,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
   private mOpType = 0;
   private mapId = 0;
   /** The player for whose defence he lines up; 0 for the guard. */
-  chosenId = 0;
+  private chosenId = 0;
   private readonly collecting = new ClaimGuard(Evt.mineStoneCollected, wire.UserOreVeinInfo);
 
   Open(group: number, pos: number): void {
@@ -368,9 +368,9 @@ registerWindow('WndMineBattleFortress', WndMineBattleFortress, parts, DIALOG);
 
 registerFightMode([MapType.mineGuard, MapType.mineHolder], {
   enemy(mapType) {
-    const { Ins: vein } = WndMineBattleFortress;
-    if (mapType === MapType.mineGuard) return { id: vein.GetTargetID(mapType), form: FormType.main, queryType: E_QUERY_INFO_TYPE.eQIT_MAP };
-    return { id: vein.chosenId, form: FormType.mineDefender, queryType: E_QUERY_INFO_TYPE.eQIT_USER };
+    const id = WndMineBattleFortress.Ins.GetTargetID(mapType);
+    if (mapType === MapType.mineGuard) return { id, form: FormType.main, queryType: E_QUERY_INFO_TYPE.eQIT_MAP };
+    return { id, form: FormType.mineDefender, queryType: E_QUERY_INFO_TYPE.eQIT_USER };
   },
   // The player may have to end his cooldown first, so the window starts the battle itself.
   battle() {

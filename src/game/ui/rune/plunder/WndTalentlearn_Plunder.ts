@@ -128,8 +128,6 @@ registerFightMode(MapType.talentPlunder, {
     const id = TalentRobMgr.Ins.TargetPlayerInfo?.id;
     return id ? { id, form: FormType.main, queryType: E_QUERY_INFO_TYPE.eQIT_ROB } : undefined;
   },
-  battle() {
-    const idRobTarget = TalentRobMgr.Ins.TargetPlayerInfo?.id ?? 0;
-    return Object.assign(new BtlTalentRobReqParam(), { idRobTarget, pos: WndTalentlearn_Plunder.Ins.BtlIndex, type: Ranking.talentRob });
-  },
+  battle: (idRobTarget) =>
+    Object.assign(new BtlTalentRobReqParam(), { idRobTarget, pos: WndTalentlearn_Plunder.Ins.BtlIndex, type: Ranking.talentRob }),
 });

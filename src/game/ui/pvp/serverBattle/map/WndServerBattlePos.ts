@@ -60,8 +60,6 @@ export class WndServerBattlePos extends UIBase<typeof parts> {
   private mPos = 0;
   /** The player whose team was requested. */
   private idAsked = 0;
-  /** The holder for whom the player lines up. If somebody else holds the position by now, the server refuses the battle. */
-  chosenId = 0;
 
   Open(idGroup: number, pos: number): void {
     this.mIDGroup = idGroup;
@@ -115,7 +113,7 @@ export class WndServerBattlePos extends UIBase<typeof parts> {
   }
 
   ReloginClearData(): void {
-    this.mIDGroup = this.mPos = this.idAsked = this.chosenId = 0;
+    this.mIDGroup = this.mPos = this.idAsked = 0;
   }
 
   private PartUI_Team(id: number): void {
@@ -139,7 +137,6 @@ export class WndServerBattlePos extends UIBase<typeof parts> {
 
   private OnBtnAtk(): void {
     if (!ServerBattleMgr.Ins.IsCanBattle(this.mIDGroup) || !checkAttack(this.mIDGroup, this.mPos)) return;
-    this.chosenId = this.GetTargetInfo()?.idTarget ?? 0;
     getWnd('WndForm').OpenForFight(MapType.serverBattle, FormType.serverBattle);
   }
 }
@@ -149,12 +146,11 @@ registerWindow('WndServerBattlePos', WndServerBattlePos, parts, DIALOG);
 registerFightMode(MapType.serverBattle, {
   form: FormType.serverBattle,
   enemy() {
-    const id = WndServerBattlePos.Ins.chosenId;
+    const id = WndServerBattlePos.Ins.GetTargetInfo()?.idTarget;
     return id ? { id, form: FormType.serverBattle } : undefined;
   },
-  // While the line-up was being edited, the battle may have ended, or somebody else may have taken the position.
-  battle() {
-    const { chosenId: idTarget } = WndServerBattlePos.Ins;
+  // While the line-up was being edited, the battle may have ended.
+  battle(idTarget) {
     const target = WndServerBattlePos.Ins.GetTargetInfo();
     if (!checkAttack(target?.idGroup ?? 0, target?.nPos ?? 0) || !target) return undefined;
     const { nPos, idGroup } = target;
