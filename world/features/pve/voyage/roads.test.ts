@@ -84,7 +84,11 @@ road(
     await player.pass('Mon 00:00');
     player.gains();
     player.tips();
-    expect([await player.confirm(), player.gains(), player.tips()]).toEqual([expect.stringMatching(/ 60 diamonds/), {}, ['Over']]);
+    expect([await player.confirm(), player.gains(), player.tips()]).toEqual([
+      expect.stringMatching(/ 60 diamonds/),
+      {},
+      ['Something has changed. Please try again.'],
+    ]);
   },
 );
 

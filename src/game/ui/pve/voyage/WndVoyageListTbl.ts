@@ -1,4 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
@@ -10,7 +11,6 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { msUntil } from '#game/model/packedTimes';
 import { countdownText } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { unlessOver } from '#game/ui/activity/frame/page/ending';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { HOUR_MS } from '#platform/time/durations';
@@ -20,7 +20,6 @@ import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Act } from '#wire/Act';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Item } from '#wire/Item';
 import { showFirstGift } from '../parts/showFirstGift';
@@ -36,6 +35,7 @@ const FINISHED = 320000030;
 const POINTS_END_SOON = 22000168;
 const ASK_DIAMONDS = 320000014;
 const ASK_ITEM = 320000015;
+const HAS_CHANGED = 10100060;
 
 const parts = {
   qua_bg: Image,
@@ -93,11 +93,11 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
   }
 
   private get secondsToGo(): number {
-    return Math.max(0, this.data.endTime - TimeSeviceGet.Ins.NowSec);
+    return secondsUntil(this.data.endTime);
   }
 
   private get cost(): number {
-    return speedUpCost(this.secondsToGo, s_config.Ins.QueryVal('SPEED_COMPLETE_TASK_NUM'), ActData_Loop.GetVoyageCostRate().completeRate);
+    return costOf(this.data.endTime);
   }
 
   private OnBtnDispatch(): void {
@@ -116,8 +116,8 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
     const { id, endTime } = this.data;
     // The mission may end while the player is asked. Then it must not cost anything.
     const finish = () => getWnd('WndVoyageList').Complete(id, endTime > TimeSeviceGet.Ins.NowSec);
-    // Half the price holds for the voyage week only.
-    const agree = ActData_Loop.GetVoyageCostRate().completeRate < 1 ? unlessOver(Act.voyageWeek, finish) : finish;
+    // The voyage week may end, too, and with it the lower price.
+    const agree = () => (costOf(endTime) <= cost ? finish() : errorTip_strGet(HAS_CHANGED));
     if (secondsToGo && hasSpeedUp()) question(strGet(ASK_ITEM), finish).SetCostWarn(true).SetCheckType(ConfirmKey.voyageSpeedUp).OpenWnd();
     else if (cost <= 0) finish();
     else if (MainCommon.CheckItemNum(Item.diamonds, cost, true))
@@ -125,6 +125,9 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
   }
 }
 
+const secondsUntil = (endTime: number) => Math.max(0, endTime - TimeSeviceGet.Ins.NowSec);
+const costOf = (endTime: number) =>
+  speedUpCost(secondsUntil(endTime), s_config.Ins.QueryVal('SPEED_COMPLETE_TASK_NUM'), ActData_Loop.GetVoyageCostRate().completeRate);
 const hasSpeedUp = () => MainCommon.CheckItemNum(Item.bottledWind, 1);
 const question = (text: string, onYes: () => void) => tmpConfirmInfo.get().SetBtnNum(2).SetContent(text).SetCbFunc(onYes);
 
