@@ -67,7 +67,10 @@ export class InBuffer {
     return at < 0 ? '' : binayUtf8ToString(this.bytes.subarray(at, at + width));
   }
 
-  /** Returns a copy of the next bytes without moving the position; undefined if there are fewer. A single byte at the end gives an empty copy. */
+  /**
+   * Returns a copy of the next bytes without moving the position. Undefined if there are fewer, but asking for one byte at the end gives an
+   * empty copy.
+   */
   popBuffer(length: number): Uint8Array | undefined {
     return length > Math.max(this.left, 1) ? undefined : this.bytes.slice(this.at, this.at + length);
   }

@@ -35,7 +35,7 @@ export const rules = (): Feature => ({
 /** At the end, fights that the players have not seen out yet count as well. */
 const rankByBest = (server: GameServer, isFinal = false) =>
   rankAmongRivals(server, RIVALS_BEST_DAMAGE, (actor) => {
-    const unseen = Object.values(actor.player.awards).filter(({ mapId }) => isFinal && mapId === stageId(MapType.openServerBoss));
+    const unseen = isFinal ? Object.values(actor.player.awards).filter(({ mapId }) => mapId === stageId(MapType.openServerBoss)) : [];
     return Math.max(runOf(actor, Act.openBoss)?.state.progress ?? 0, ...unseen.map(({ dealt }) => dealt));
   });
 

@@ -43,8 +43,7 @@ function boardOf(actor: Actor) {
   const board = boards.of(actor.player);
   const { idAwardsArr: laid, nAwardFlag } = board;
   for (const [slot, id] of laid.entries())
-    if (!BitTest(nAwardFlag, slot) && isNeedless(actor, prizeOf(actor, id).itemType))
-      laid[slot] = fillUp(actor, laid, 'choice', SLOTS + 1)[SLOTS];
+    if (!BitTest(nAwardFlag, slot) && isNeedless(actor, prizeOf(actor, id).itemType)) [laid[slot]] = morePrizes(actor, laid, 'choice', 1);
   return board;
 }
 
@@ -58,21 +57,20 @@ function clear(actor: Actor): void {
   tell(actor);
 }
 
-/** Adds different prizes of a pool, by their rates, until there are `count`. The player can use each of them. */
-function fillUp(actor: Actor, ids: readonly number[], pool: 'choice' | 'random', count: number): number[] {
+/** Draws different prizes of a pool that are not in `ids`, by their rates. The player can use each of them. */
+function morePrizes(actor: Actor, ids: readonly number[], pool: 'choice' | 'random', count: number): number[] {
   // A request that adds nothing must not change the player's luck either.
-  if (ids.length >= count) return [...ids];
+  if (!count) return [];
   const dice = diceOf(actor, 'skin lottery');
   const left = allPrizes(actor).filter(
     ({ sk_id, sk_group_id, sk_item_type }) =>
       sk_group_id <= setting(actor, 'CHOICE_AWARD_MAX') === (pool === 'choice') && !ids.includes(sk_id) && !isNeedless(actor, sk_item_type),
   );
-  const more = Array.from({ length: count - ids.length }, () => {
+  return Array.from({ length: count }, () => {
     const prize = pickWeighted(dice, left, ({ sk_rate }) => sk_rate);
     left.splice(left.indexOf(prize), 1);
     return prize.sk_id;
   });
-  return [...ids, ...more];
 }
 
 /**
@@ -91,7 +89,7 @@ function roll(actor: Actor, isPaid: boolean): void {
     Object.assign(board, { nRound: board.nRound + 1, nAwardFlag: 0, idAwardsArr: [], idChoiceAwards: [] });
   }
   const kept = board.idChoiceAwards.filter((id) => !isNeedless(actor, prizeOf(actor, id).itemType));
-  board.idChoiceAwards = fillUp(actor, kept, 'choice', SLOTS);
+  board.idChoiceAwards = [...kept, ...morePrizes(actor, kept, 'choice', SLOTS - kept.length)];
   tell(actor);
 }
 
@@ -108,7 +106,8 @@ function layBoard(actor: Actor, chosen: readonly number[]): void {
     actor,
     chosen.map((id) => prizeOf(actor, id)),
   );
-  board.idAwardsArr = pickSome(diceOf(actor, 'skin lottery'), fillUp(actor, chosen, 'random', SLOTS), SLOTS);
+  const prizes = [...chosen, ...morePrizes(actor, chosen, 'random', SLOTS - chosen.length)];
+  board.idAwardsArr = pickSome(diceOf(actor, 'skin lottery'), prizes, SLOTS);
   tell(actor);
 }
 
