@@ -1,6 +1,8 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { enterMode } from '#world/features/pve/adventure/testing';
 import { takeMail } from '#world/features/social/mail/testing';
 import { mailbox } from '#world/game/mail';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -80,6 +82,22 @@ road(
     await player.sees('WndTipItemGetway');
   },
 );
+
+road('who comes back to the arena during his fight returns to it before he chooses another opponent', { veteran: true }, async (player) => {
+  await openArena(player);
+  const opponent = player.text('WndPKMain2', 'target_name2');
+  await player.tap('WndPKMain2', 'btnTarget2');
+  await player.tap('WndForm', 'btnSave');
+  await player.sees('WndBattleLineUp');
+  await enterMode(player, 'btnTrialBattle', Func.csArena);
+  await player.tap('WndPKCSMain', 'btnPK');
+  await player.tap('WndPKMain2', 'btnTarget0');
+  await player.watchBattle();
+  expect(player.text('WndBattleRes', 'otherName0')).toBe(opponent);
+  await player.tap('WndBattleRes', 'btnWinBack');
+  await player.tap('WndPKMain2', 'btnTarget0');
+  await player.sees('WndForm');
+});
 
 road('defences light the records until they are closed', { veteran: true }, async (player) => {
   await openArena(player);

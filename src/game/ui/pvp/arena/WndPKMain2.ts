@@ -5,6 +5,7 @@ import { gGameAdp } from '#core/host/ZXGameAdp';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlPKReqParam } from '#game/battle/flow/params';
 import { AchieveState, s_achieve } from '#game/data/tables/s_achieve';
 import { s_config } from '#game/data/tables/s_config';
@@ -30,6 +31,7 @@ import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -243,12 +245,13 @@ export class WndPKMain2 extends ArenaFront<typeof parts> {
   protected OnBtnTarget(slot: number): void {
     const target = targetIn(slot);
     if (!target) return;
-    if (!canFight()) {
-      this.OnBtnAddNum();
-      return;
-    }
-    this.fightTarget = target;
-    getWnd('WndForm').OpenForFight(MapType.arena, FormType.main);
+    const battle = runningBattleOf(Func.arena);
+    // The result of a fight names `fightTarget`, so nobody else is chosen before it.
+    if (battle) BtlTypeMgr.Ins.ContinueBtl(battle);
+    else if (canFight()) {
+      this.fightTarget = target;
+      getWnd('WndForm').OpenForFight(MapType.arena, FormType.main);
+    } else this.OnBtnAddNum();
   }
 
   private OnBtnAddNum(): void {
