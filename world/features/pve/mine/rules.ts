@@ -88,8 +88,8 @@ export const rules = (): Feature => ({
 function work(server: GameServer): void {
   const diggers = server.playing.filter(holdingOf);
   const ended = dig(server).map(({ idVein }) => idVein);
-  // Residents whose shift is over relieve each other, so that a player who looks on does not see them all vanish.
-  if (ended.length) beginShift(server);
+  // While somebody plays, residents whose shift is over relieve each other, so that he does not see them all vanish.
+  if (ended.length && server.playing.length) beginShift(server);
   tellVeins(server, ended);
   for (const session of diggers) tellOwn(session);
 }

@@ -8,6 +8,7 @@ import { startOfDay } from '#world/game/calendar';
 import type { GameServer } from '#world/game/GameServer';
 import { veinIdOf } from './content';
 import { closingOf, holdingAt, mine, miners, occupy } from './holdings';
+import { tellVeins } from './telling';
 
 /**
  * One guild holds a whole area. In the next one, a long-time player finds members of his guild, and rivals who are defended from the
@@ -22,13 +23,15 @@ const CREWS = [
 /** When players meet the residents, their shift has already lasted this long. */
 const HEAD_START_S = 2 * HOUR_S;
 
-/** When their last shift is over, the residents take those of their usual veins that are free. */
+/** When their last shift is over, the residents take those of their usual veins that are free, and all players are told. */
 export function beginShift(server: GameServer): void {
   const [state, { now }] = [mine.of(server), server];
   if (now < state.nextShift || now >= closingOf(now)) return;
-  const since = Math.max(now - HEAD_START_S, startOfDay(now));
+  // The hours of their last shift are not paid again.
+  const since = Math.max(now - HEAD_START_S, startOfDay(now), state.nextShift);
   state.nextShift = since + mineConstants.ORE_LAST_TIME * HOUR_S;
   const guilds = rankedGuilds(server);
+  const taken: number[] = [];
   for (const { guild: name, area, positions } of CREWS) {
     const guild = guilds.find((one) => one.name === name);
     const crew = guild ? residentMembersOf(server, guild) : [];
@@ -37,6 +40,8 @@ export function beginShift(server: GameServer): void {
       if (holdingAt(server, idVein)) continue;
       miners.of(member.player).stone = 0;
       occupy(member, idVein, since);
+      taken.push(idVein);
     }
   }
+  tellVeins(server, taken);
 }
