@@ -189,10 +189,8 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
   private OnBtnLottery(): void {
     const { record } = this;
     if (!record || this.flights.busy) return;
-    if (!record.hasBoard) {
-      this.askForPrizes();
-      WndAct_SkinLotteryChoice.Ins.Open();
-    } else if (!record.undrawnSlots) errorTip_strGet(ALL_DRAWN);
+    if (!record.hasBoard) this.choosePrizes(true);
+    else if (!record.undrawnSlots) errorTip_strGet(ALL_DRAWN);
     else if (CheckItemNum(ticket(), ticketsADraw(), true)) {
       this.board = record.idAwardsArr;
       const most = Math.min(record.undrawnSlots * ticketsADraw(), amountHeld(ticket()));
@@ -200,7 +198,6 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     }
   }
 
-  /** The request for candidates also uses the free reset, so it is never sent while there is a board. */
   private OnBtnSlot(index: number): void {
     const { record } = this;
     if (!record) return;
@@ -209,8 +206,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
       if (prize) getWnd('WndTipItemInfo').OpenFor(prize.itemType);
       return;
     }
-    if (!record.idChoiceAwards[index]) this.askForPrizes();
-    WndAct_SkinLotteryChoice.Ins.Open();
+    this.choosePrizes(!record.idChoiceAwards[index]);
   }
 
   private OnBtnFreeReset(): void {
@@ -232,8 +228,11 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     return record.hasBoard;
   }
 
-  private askForPrizes(): void {
-    this.asking.send(MsgCommon.UserRandomSkinAwardReq());
+  /** The request for candidates is also the free reset, so it is never sent while there is a board, or while one is being laid. */
+  private choosePrizes(ask: boolean): void {
+    if (WndAct_SkinLotteryChoice.Ins.isLaying) return;
+    if (ask) this.asking.send(MsgCommon.UserRandomSkinAwardReq());
+    WndAct_SkinLotteryChoice.Ins.Open();
   }
 
   private roll(paid = false): void {

@@ -42,6 +42,11 @@ export class WndAct_SkinLotteryChoice extends UIBase<typeof parts> {
   private readonly choosing = new RequestGuard(Evt.skinLotteryChanged);
   private readonly candidates = new ArrayCollection<s_skin_lottery_award_item>();
 
+  /** Whether the server has still to lay the board that the player has chosen. */
+  get isLaying(): boolean {
+    return this.choosing.busy;
+  }
+
   Open(): void {
     this.chosen = [];
     UIMgr.Ins.OpenWindow(WND.WndAct_SkinLotteryChoice);

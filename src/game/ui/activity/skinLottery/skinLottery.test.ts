@@ -1,8 +1,12 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_card_skin } from '#game/data/tables/s_card_skin';
 import { s_skin_lottery_award } from '#game/data/tables/s_skin_lottery_award';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ActInfo } from '#game/model/ActInfo';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { tapObject } from '#platform/input/TouchInput';
@@ -28,6 +32,17 @@ it('asks for candidates at a tap on a slot only while that would wipe no board',
   };
   expect(sentAtTap(Array(16).fill(7))).toEqual([]);
   expect(sentAtTap([])).toEqual([['MsgCommon.UserRandomSkinAwardReq', { paid: 0 }]]);
+
+  // The player goes on before the board that he has chosen is there.
+  vi.spyOn(ActInfoMgr.Ins, 'QueryActInfo').mockReturnValue(Object.assign(new ActInfo(0), { endTime: 9912312359 }));
+  receive(UserSkinLotteryInfo, { idAwardsArr: [] });
+  vi.spyOn(ZX_GLOBAL, 'GetSkinChoiceNum').mockReturnValue(0);
+  tapObject(openTestWindow(WndAct_SkinLotteryChoice).ui.btnConfirm);
+  tmpConfirmInfo.DoCBFunc();
+  expect(link.taken()).toMatchObject([['MsgCommon.UserChoiceSkinLotteryAwardReq', {}]]);
+  const page = openTestWindow(WndAct_SkinLottery).ui;
+  for (const button of [page.btnitem[16], page.btnLotteryfree]) tapObject(button);
+  expect(link.taken()).toEqual([]);
 });
 
 it('does not let the player choose a skin that he owns', () => {
