@@ -45,7 +45,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
   private backupKeepWnds: ReadonlySet<number> = new Set();
   private keepForverSkinWnds: ReadonlySet<number> = new Set();
   private notShowPayWnds: ReadonlySet<string> = new Set();
-  /** When something else may have come under the player's finger: a window that covers what he has tapped, or an answer that he has waited for. */
+  /** When something else may have come under his finger: a window over what the player has tapped, another question, or an awaited answer. */
   changedAt = 0;
   /** The spot that the player has tapped to pay for something, until a window shows what he has got. */
   private paidSpot?: number;

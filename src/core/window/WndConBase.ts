@@ -2,6 +2,7 @@ import { strGet, strHtmlParse } from '#core/base/strings';
 import { optional } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
+import { GetTime } from '#platform/time/clock';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Group } from '#platform/ui/Group';
@@ -50,6 +51,7 @@ export class WndConBase extends UIBase<typeof confirmParts> {
     this.asked = info;
     this._info = info.Clone();
     if (this.curSkin && UIMgr.Ins.IsWndVisible(WND_BASEID.WND_CONFIRM)) {
+      UIMgr.Ins.changedAt = GetTime();
       this.beginQuestion();
       this.OnUpdateUI();
     } else UIMgr.Ins.OpenWindow(WND_BASEID.WND_CONFIRM);

@@ -78,13 +78,15 @@ describe('the launcher dialog', () => {
     testHost.advance(200);
     tapYes();
     testHost.advance(200);
-    ask('one that comes late');
-    testHost.frame();
+    for (const question of ['one that comes late', 'one in its place']) {
+      ask(question);
+      testHost.frame();
+      tapYes();
+      expect(isOpen()).toBe(true);
+      testHost.advance(200);
+    }
     tapYes();
-    expect(isOpen()).toBe(true);
-    testHost.advance(200);
-    tapYes();
-    expect(isOpen()).toBe(false);
+    expect([answers.at(-1), isOpen()]).toEqual(['one in its place', false]);
   });
 
   it('closes for a question that is taken back, unless it shows another one by now', () => {
