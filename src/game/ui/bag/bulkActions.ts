@@ -66,8 +66,7 @@ function thingOf({ TypeID: type, Amount: amount }: ZXItemInfo): Thing {
 }
 
 function sendUse({ type, count }: Use): void {
-  AMDynInfoMgr.Ins.SetAuto();
-  sendNext(using, MsgCard2.CreateUSEITEM_REQ(type, count));
+  if (sendNext(using, MsgCard2.CreateUSEITEM_REQ(type, count))) AMDynInfoMgr.Ins.SetAuto();
 }
 
 export function composeAll(pieces: readonly ZXItemInfo[]): void {

@@ -224,13 +224,17 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
   }
 }
 
-/** Attacks the holder of a fort, or takes the fort if it is empty by then. The player is asked before he attacks a guild mate. */
+/**
+ * Attacks the holder of a fort, or takes the fort if it is empty by then. If `idHolder` is 0 but somebody holds it now, the player is only told.
+ * He is asked before he attacks a guild mate.
+ */
 function attackFort(fortId: number, idHolder: number): void {
   const battle = ZXGuildBattleMgr.Ins;
   const attack = () => {
     // The player may have come from there.
     getWnd('WndForm').SimpleClose();
-    battle.CheckBattleFort(fortId, false, idHolder !== 0, () => BtlTypeMgr.Ins.ReqBtl(fortBattle(fortId, idHolder)));
+    const fight = () => BtlTypeMgr.Ins.ReqBtl(fortBattle(fortId, idHolder));
+    battle.CheckBattleFort(fortId, false, idHolder !== 0, idHolder ? fight : undefined);
   };
   if (battle.CheckFortOwn(fortId)) askOnce(ConfirmKey.attackGuildMate, ATTACK_GUILD_MATE, attack);
   else attack();
