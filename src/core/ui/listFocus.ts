@@ -96,10 +96,15 @@ export function MoveListFocus(list: DataGroup, index: number, itemSize: number, 
   focus.apply(direction ? direction === 1 : isHorizontal(list));
 }
 
-/** Shows the top of a list that has another subject now. That the player has touched it does not count, because he has touched the old one. */
-export function showTop(list: DataGroup): void {
+/** Lets news move a list again although the player has touched it. */
+export function forgetTouch(list: DataGroup): void {
   const viewport = GetListScroller(list)?.viewport;
   if (viewport) held.get(viewport)?.end();
+}
+
+/** Shows the top of a list that has another subject now. What the player has touched was the old one. */
+export function showTop(list: DataGroup): void {
+  forgetTouch(list);
   MoveListFocus(list, 0, 0);
 }
 

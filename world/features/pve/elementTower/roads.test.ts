@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import type { List } from '#platform/ui/list/List';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
@@ -37,6 +38,8 @@ road('a floor takes a try; a closed tower names its weekdays', { veteran: true, 
   expect(player.gains()).toEqual({ [Item.diamonds]: 30, [Item.breakthroughStone]: 60, [Item.heroExperience]: 4500 });
   await player.sees(...floor(4), /Tries: 0\/5/);
   await player.wait(2000);
+  const { scrollV, contentHeight, height } = player.control<List>(TOWER, 'DataList');
+  expect(scrollV).toBe(contentHeight - height);
   expect([1, 2, 3].map((place) => player.text(TOWER, `top_num${place}`))).toEqual(Array(3).fill(expect.stringMatching(/^Floor \d+$/)));
   expect(player.text(TOWER, 'awardPro')).toBe('3/5');
   await player.picture('after a victory');

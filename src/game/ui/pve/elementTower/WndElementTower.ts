@@ -1,6 +1,6 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { ListAlign, MoveListFocus } from '#core/ui/listFocus';
+import { forgetTouch, ListAlign, MoveListFocus } from '#core/ui/listFocus';
 import { rowsOf } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
@@ -206,6 +206,8 @@ export class WndElementTower extends UIBase<typeof parts> {
   }
 
   private EnterNextFloor(mapId: number): void {
+    // The player has touched the list to fight. Now the tower leads him on.
+    forgetTouch(this.ui.DataList);
     const won = this.floorOf(mapId);
     if (won) won.SetPass(() => this.unlock(mapId + 1));
     else this.ReqMonsterInfo();
