@@ -15,7 +15,7 @@ import { countdownText } from '#game/model/timeTexts';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { setText } from '#game/ui/common/fill';
 import { FlySkinLotteryMgr } from '#game/ui/common/flights/FlySkinLotteryMgr';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -95,8 +95,6 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
   private board: readonly number[] = [];
   private readonly flights = new PrizeFlights(() => FlySkinLotteryMgr.Ins);
   private readonly rolling = new RequestGuard(Evt.skinLotteryChanged);
-  /** Asks for the prizes from which a new board is chosen. The window for that opens at the same tap. */
-  private readonly asking = new ClaimGuard(Evt.skinLotteryChanged);
 
   Open(): void {
     this.OpenWnd();
@@ -189,7 +187,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
   private OnBtnLottery(): void {
     const { record } = this;
     if (!record || this.flights.busy) return;
-    if (!record.hasBoard) this.choosePrizes(true);
+    if (!record.hasBoard) WndAct_SkinLotteryChoice.Ins.OpenForBoard(true);
     else if (!record.undrawnSlots) errorTip_strGet(ALL_DRAWN);
     else if (CheckItemNum(ticket(), ticketsADraw(), true)) {
       this.board = record.idAwardsArr;
@@ -206,7 +204,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
       if (prize) getWnd('WndTipItemInfo').OpenFor(prize.itemType);
       return;
     }
-    this.choosePrizes(!record.idChoiceAwards[index]);
+    WndAct_SkinLotteryChoice.Ins.OpenForBoard(!record.idChoiceAwards[index]);
   }
 
   private OnBtnFreeReset(): void {
@@ -226,13 +224,6 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     if (!record || this.flights.busy) return false;
     if (!record.hasBoard) errorTip_strGet(NO_BOARD);
     return record.hasBoard;
-  }
-
-  /** The request for candidates is also the free reset, so it is never sent while there is a board, or while one is being laid. */
-  private choosePrizes(ask: boolean): void {
-    if (WndAct_SkinLotteryChoice.Ins.isLaying) return;
-    if (ask) this.asking.send(MsgCommon.UserRandomSkinAwardReq());
-    WndAct_SkinLotteryChoice.Ins.Open();
   }
 
   private roll(paid = false): void {

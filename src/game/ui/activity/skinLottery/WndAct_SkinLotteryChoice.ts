@@ -9,7 +9,7 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_skin_lottery_award, type s_skin_lottery_award_item } from '#game/data/tables/s_skin_lottery_award';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { checkNeeded } from '#game/ui/shop/goods/needless';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -39,12 +39,19 @@ export class WndAct_SkinLotteryChoice extends UIBase<typeof parts> {
   /** Ids, in the order in which they were chosen. */
   private chosen: readonly number[] = [];
   private need = 0;
+  /** Asks for the candidates. The window opens at the same tap. */
+  private readonly asking = new ClaimGuard(Evt.skinLotteryChanged);
   private readonly choosing = new RequestGuard(Evt.skinLotteryChanged);
   private readonly candidates = new ArrayCollection<s_skin_lottery_award_item>();
 
-  /** Whether the server has still to lay the board that the player has chosen. */
-  get isLaying(): boolean {
-    return this.choosing.busy;
+  /**
+   * Opens for a new board, and asks for its candidates if `ask` is set. That request is also the free reset, so call this only while there
+   * is no board. While one is being laid, nothing happens.
+   */
+  OpenForBoard(ask: boolean): void {
+    if (this.choosing.busy) return;
+    if (ask) this.asking.send(MsgCommon.UserRandomSkinAwardReq());
+    this.Open();
   }
 
   Open(): void {
@@ -97,7 +104,8 @@ export class WndAct_SkinLotteryChoice extends UIBase<typeof parts> {
   private OnBtnConfirm(): void {
     const { chosen, need } = this;
     const choose = () => {
-      if (this.choosing.send(MsgCommon.UserChoiceSkinLotteryAwardReq(chosen.length, chosen))) this.SimpleClose();
+      // Both requests have the same answer. A late one with the candidates must not look as if the board were laid.
+      if (!this.asking.busy && this.choosing.send(MsgCommon.UserChoiceSkinLotteryAwardReq(chosen.length, chosen))) this.SimpleClose();
     };
     if (chosen.length < need) errorTip_strFormat(TOO_FEW, need);
     else askThen(strGet(REALLY_THESE), unlessOver(SKIN_LOTTERY, choose));

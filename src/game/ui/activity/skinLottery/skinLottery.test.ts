@@ -35,11 +35,17 @@ it('asks for candidates at a tap on a slot only while that would wipe no board',
 
   // The player goes on before the board that he has chosen is there.
   vi.spyOn(ActInfoMgr.Ins, 'QueryActInfo').mockReturnValue(Object.assign(new ActInfo(0), { endTime: 9912312359 }));
-  receive(UserSkinLotteryInfo, { idAwardsArr: [] });
   vi.spyOn(ZX_GLOBAL, 'GetSkinChoiceNum').mockReturnValue(0);
-  tapObject(openTestWindow(WndAct_SkinLotteryChoice).ui.btnConfirm);
-  tmpConfirmInfo.DoCBFunc();
-  expect(link.taken()).toMatchObject([['MsgCommon.UserChoiceSkinLotteryAwardReq', {}]]);
+  const { btnConfirm } = openTestWindow(WndAct_SkinLotteryChoice).ui;
+  const sentAtChoice = () => {
+    tapObject(btnConfirm);
+    tmpConfirmInfo.DoCBFunc();
+    return link.taken();
+  };
+  // The answer with the candidates would look like the one to the choice.
+  expect(sentAtChoice()).toEqual([]);
+  receive(UserSkinLotteryInfo, { idAwardsArr: [] });
+  expect(sentAtChoice()).toMatchObject([['MsgCommon.UserChoiceSkinLotteryAwardReq', {}]]);
   const page = openTestWindow(WndAct_SkinLottery).ui;
   for (const button of [page.btnitem[16], page.btnLotteryfree]) tapObject(button);
   expect(link.taken()).toEqual([]);
