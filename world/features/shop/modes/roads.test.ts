@@ -120,6 +120,22 @@ road(
 );
 
 road(
+  'who is asked for the price of a refresh until a free one comes back pays nothing',
+  { veteran: true, items: { [Item.ore]: 650 } },
+  async (player) => {
+    await enterBuilding(player, 'btnMine');
+    await player.tap('WndMineMain', 'bth_shop');
+    for (let n = 0; n < 2; n++) await player.tap('WndShopMine', 'ore_refresh');
+    await player.pass('Tue 00:00');
+    await player.sees('WndShopMine', 'ore_refresh', /Free/);
+    player.gains();
+    expect([await player.confirm(), player.gains()]).toEqual([expect.stringMatching(/100/), {}]);
+    await player.tap('WndShopMine', 'ore_refresh');
+    expect(player.gains()).toEqual({ [Item.ore]: -100 });
+  },
+);
+
+road(
   'in the help shop what was bought moves back, and a seen tab loses its dot',
   { level: 30, items: { [Item.thankYouNote]: 50 }, commands: ['joinguild'] },
   async (player) => {

@@ -78,16 +78,17 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
     return this.mMsgLock.busy;
   }
 
-  protected refresh(shopType: number, kind: number): void {
+  /** Uses a free refresh first, also if it has come back while the player was asked whether he wants to pay. */
+  protected refresh(shopType: number): void {
+    const kind = ZXShopMgr.Ins.freeRefreshesOf(shopType) > 0 ? RefreshKind.free : RefreshKind.paid;
     this.mMsgLock.send(MsgShop2.CreateRefreshShopReq(shopType, kind));
   }
 
   /** Uses a free refresh immediately. If there is none, the player is asked whether he wants to pay, provided that he can. */
   protected refreshOrAsk(shopType: number, checkType: number, more = ''): void {
     const cost = refreshCostOf(shopType);
-    if (ZXShopMgr.Ins.freeRefreshesOf(shopType) > 0) this.refresh(shopType, RefreshKind.free);
-    else if (cost && CheckItemNum(cost.item, cost.num, true))
-      confirmRefresh(cost, checkType, () => this.refresh(shopType, RefreshKind.paid), more);
+    if (ZXShopMgr.Ins.freeRefreshesOf(shopType) > 0) this.refresh(shopType);
+    else if (cost && CheckItemNum(cost.item, cost.num, true)) confirmRefresh(cost, checkType, () => this.refresh(shopType), more);
   }
 
   protected CheckPartUI_list(): void {

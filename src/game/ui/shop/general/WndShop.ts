@@ -27,7 +27,7 @@ import { lockOf } from '../goods/goodsLocks';
 import { refreshCostOf, showPrice, showRefreshCost } from '../goods/prices';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { confirmPurchase, ShopTill, tellSoldOut } from '../goods/ShopTill';
-import { RefreshKind, ShopType } from '../goods/ShopType';
+import { ShopType } from '../goods/ShopType';
 import { ZXShopMgr } from '../goods/ZXShopMgr';
 import { TreasurePlace } from './TreasurePlace';
 
@@ -135,9 +135,9 @@ export class WndShop extends ShopWindow<typeof parts> {
     const info = ZXShopMgr.Ins.GetShopReFreshInfo(SHOP);
     const cost = refreshCostOf(SHOP);
     if (!info || this.mWaitMsg) return;
-    if (info.nFreeNum > 0) this.refresh(SHOP, RefreshKind.free);
+    if (info.nFreeNum > 0) this.refresh(SHOP);
     else if (info.nRefreshNum >= ZXShopMgr.Ins.GetRefreshTimes_Max(SHOP)) errorTip_strGet(NO_REFRESH_LEFT);
-    else if (cost && CheckItemNum(cost.item, cost.num, true)) this.refresh(SHOP, RefreshKind.paid);
+    else if (cost && CheckItemNum(cost.item, cost.num, true)) this.refresh(SHOP);
   }
 }
 

@@ -23,7 +23,7 @@ import { OnOreShopBuyRet } from '#wire/MsgShop2';
 import { SHOP_PAGE } from '../base/ShopWindow';
 import { WndShopBase } from '../base/WndShopBase';
 import { confirmRefresh, refreshCostOf, showPrice, showRefreshCost } from '../goods/prices';
-import { RefreshKind, ShopType } from '../goods/ShopType';
+import { ShopType } from '../goods/ShopType';
 import { ZXShopMgr } from '../goods/ZXShopMgr';
 
 const RULES = 20010421;
@@ -117,10 +117,10 @@ export class WndShopMine extends WndShopBase<typeof parts> {
   protected override OnBtnRefresh(): void {
     const cost = refreshCostOf(ShopType.ore);
     if (this.mWaitMsg) return;
-    if (this.GetIsHaveFreeNum()) this.refresh(ShopType.ore, RefreshKind.free);
+    if (this.GetIsHaveFreeNum()) this.refresh(ShopType.ore);
     else if (cost)
       confirmRefresh(cost, ConfirmKey.refreshOreShop, () => {
-        if (CheckItemNum(cost.item, cost.num, true)) this.refresh(ShopType.ore, RefreshKind.paid);
+        if (CheckItemNum(cost.item, cost.num, true)) this.refresh(ShopType.ore);
       });
   }
 
