@@ -165,6 +165,13 @@ road('a guild line reaches the guild alone', { veteran: true }, async (player) =
   bob.say(CreateChatMsg, { channel: E_CHAT_TYPE.eCT_GUILD, idTarget: appearanceOf(player.session).idGuild, text: 'Let me in' });
   await player.wait(500);
   expect([chatLines(player).at(-1), bob.heard(parseRecvChatMsg)]).toEqual([`${player.record.name}: Boss at nine`, []]);
+
+  // The chat opens again for all.
+  await player.type('The gate code is', CHAT, 'EditStr');
+  await player.close(CHAT);
+  await openChat(player);
+  await player.tap(CHAT, 'btnSend');
+  expect([player.control(CHAT, 'btnWorld'), player.tips()]).toMatchObject([{ selected: true }, ['Please enter something.']]);
 });
 
 road('who is removed from his guild while he writes to it does not finish the line for the world', MEMBER, async (player) => {

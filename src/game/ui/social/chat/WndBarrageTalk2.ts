@@ -190,6 +190,8 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     ZXCSChatMgr.Ins.Disconnect(this);
     EudemonLookup.Ins.Cancel();
     for (const channel of this.mArrReadType) ZXChatMgr.Ins.SetLatestReadTime(channel);
+    // The window may open again on another tab.
+    if (this.mCurChatType !== eCT_WORLD) this.dropDraft();
     this.forgetChannel();
     WndTalkButton.Ins.OpenWindow();
   }
