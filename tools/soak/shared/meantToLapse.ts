@@ -24,7 +24,7 @@ const LAPSES: Readonly<Record<string, readonly string[]>> = {
     'MsgCommon.NewSvrLottery',
     'MsgCommon.DiceGameThrow',
   ],
-  'a battle that was not fought is not won': ['MsgVD.CreateSweepMap', 'Msgh5new.CreatePKReq'],
+  'a battle that was not fought is not won': ['MsgVD.CreateSweepMap', 'Msgh5new.CreatePKReq', 'MsgT7VQ2.CreateUserMineOp'],
   'the chest holds the income of some hours': ['Msgh5new.CreateGetOfflinePrize'],
   'the boxes of the guild are owed to those who have built on that day': ['MsgGuild.CreateGetActiveGiftReq'],
   'a gift of each friend waits, and as long as it does there is no second one': [
