@@ -84,13 +84,16 @@ road(
 );
 
 road('who comes back to the arena during his fight returns to it before he chooses another opponent', { veteran: true }, async (player) => {
-  await openArena(player);
+  const comeFromTheOtherArena = async () => {
+    await enterMode(player, 'btnTrialBattle', Func.csArena);
+    await player.tap('WndPKCSMain', 'btnPK');
+  };
+  await comeFromTheOtherArena();
   const opponent = player.text('WndPKMain2', 'target_name2');
   await player.tap('WndPKMain2', 'btnTarget2');
   await player.tap('WndForm', 'btnSave');
   await player.sees('WndBattleLineUp');
-  await enterMode(player, 'btnTrialBattle', Func.csArena);
-  await player.tap('WndPKCSMain', 'btnPK');
+  await comeFromTheOtherArena();
   await player.tap('WndPKMain2', 'btnTarget0');
   await player.watchBattle();
   expect(player.text('WndBattleRes', 'otherName0')).toBe(opponent);
