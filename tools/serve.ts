@@ -13,10 +13,15 @@ import { type Site, scriptSizes } from './build/site';
 
 /** The number of pictures that are drawn at once while people play. It leaves threads to those that a page waits for. */
 const FEW_PICTURES = 3;
+/** A drawing that fails is begun anew, but not more often than this, because a full disk stays full for a while. */
+const RETRY_MS = 5000;
 
 const server = new LocalServer();
 let site: Site = new Map();
 let content: ContentBuild;
+/** After a drawing has failed: when the next missing file may begin it anew, and what was wrong. */
+let drawsAgainAt = Number.POSITIVE_INFINITY;
+let problem = '';
 let changed = false;
 /** Ends when the last build has ended. */
 let building = Promise.resolve();
@@ -32,20 +37,17 @@ export async function serve(): Promise<void> {
   if (process.env.PAGES) server.admit(originOf(process.env.PAGES));
   console.log('Building…');
   const tables = new Tables(documents());
-  content = new ContentBuild();
+  const loaded = new ContentBuild();
   site = await buildLocalSite(origin);
   // A fresh clone draws its pictures from now on, while people play. Drawing them beside the scripts would take 2 GB of memory.
-  content.begin(FEW_PICTURES);
-  content.files.catch((error) => {
-    report(error);
-    // The next page tries again.
-    changed = true;
-  });
+  draw(loaded);
   console.log(scriptSizes(site).join('\n'));
   server.serve(async (path) => {
     if (isPage(path)) await rebuild(origin);
     if (path === 'gallery' && !site.has(path)) for (const [file, text] of await buildGallery()) site.set(file, text);
-    return site.get(path) ?? content.get(path);
+    const file = site.get(path);
+    if (!file && Date.now() >= drawsAgainAt) draw(new ContentBuild());
+    return file ?? content.get(path);
   });
   const kept = new KeptWorld(process.env.WORLD || '.world', tables, console.log);
   await startServices(server, origin, kept.memory, tables);
@@ -57,6 +59,19 @@ export async function serve(): Promise<void> {
       .on('error', () => onChange(folder));
   release();
   console.log(`${origin}/`);
+}
+
+/** Draws the missing pictures while people play. */
+function draw(build: ContentBuild): void {
+  const retryAt = Date.now() + RETRY_MS;
+  drawsAgainAt = Number.POSITIVE_INFINITY;
+  content = build;
+  content.begin(FEW_PICTURES);
+  content.files.catch((error: Error) => {
+    if (error.message !== problem) report(error);
+    problem = error.message;
+    drawsAgainAt = retryAt;
+  });
 }
 
 async function listen(): Promise<string> {
@@ -112,6 +127,7 @@ async function build(origin: string): Promise<void> {
     // The pictures of a fresh clone may still be drawn. Now somebody waits for them.
     content.begin();
     await content.files.catch(() => {});
+    drawsAgainAt = Number.POSITIVE_INFINITY;
     // Only few pictures change at a time, so they are drawn beside the scripts.
     const next = new ContentBuild();
     next.begin();
@@ -119,8 +135,8 @@ async function build(origin: string): Promise<void> {
     content = next;
   } catch (error) {
     report(error);
-    // If there is no good one yet, the next page tries again.
-    content.files.catch(() => (changed = true));
+    // If there is no good one yet, the next missing file begins to draw it.
+    content.files.catch(() => (drawsAgainAt = 0));
   }
 }
 

@@ -5,8 +5,8 @@ import { type Browser, chromium, type LaunchOptions } from 'playwright-core';
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 
 /**
- * Finds the browser for the tests: that of the setting `BROWSER_PATH`, one from PATH, or an installed Chrome or Edge. On Linux, where there
- * may be none, it is the one that comes as a package.
+ * Finds the browser for the tests: that of the setting `BROWSER_PATH`, one from PATH, or an installed Chrome or Edge. On Linux with an Intel
+ * processor, where there may be none, it is the one that comes as a package.
  */
 export async function findBrowser(): Promise<LaunchOptions> {
   const { BROWSER_PATH, PATH = '' } = process.env;
@@ -16,7 +16,10 @@ export async function findBrowser(): Promise<LaunchOptions> {
       .flatMap((folder) => NAMES.map((name) => join(folder, name)))
       .find(existsSync);
   if (known) return { executablePath: known };
-  return process.platform === 'linux' ? packedBrowser() : { channel: process.platform === 'win32' ? 'msedge' : 'chrome' };
+  if (process.platform !== 'linux') return { channel: process.platform === 'win32' ? 'msedge' : 'chrome' };
+  // The packed browser is for Intel processors only.
+  if (process.arch !== 'x64') throw new Error('The tests need a browser here: install Chromium, or name one in BROWSER_PATH.');
+  return packedBrowser();
 }
 
 /** Starts a browser without a window. */

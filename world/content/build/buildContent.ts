@@ -70,10 +70,14 @@ export class ContentBuild {
     // The build has a temporary name until it is certain that no source has changed meanwhile.
     const fresh = randomUUID();
     this.maker = start([SCRIPT, folder, fresh]);
-    this.maker.on('message', ([path, name]: [string, string | null]) => this.made.emit(`file ${path}`, name));
+    let problem = '';
+    this.maker.on('message', (message: string | [path: string, name: string | null]) => {
+      if (typeof message === 'string') problem = ` ${message}`;
+      else this.made.emit(`file ${message[0]}`, message[1]);
+    });
     const [code, signal] = await once(this.maker, 'close');
     if (signal) throw new Error(`The content could not be built. Its process was killed (${signal}). It needs 1 GB of memory.`);
-    if (code) throw new Error('The content could not be built.');
+    if (code) throw new Error(`The content could not be built.${problem}`);
     const files = this.store.readBuild(fresh);
     if (!files) throw new Error(`The content has vanished from ${folder}.`);
     if (digestOfSources() === sources) this.store.rename(fresh, sources);
