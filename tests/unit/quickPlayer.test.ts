@@ -92,3 +92,25 @@ it.each<[string, (player: Gamer) => Promise<void>, Path, number, Record<number, 
   };
   await walk({ title, start: { veteran: true, items: { [Item.touchTicket]: 3, [Item.boundDiamonds]: 1000 } }, steps });
 });
+
+it('who closes his reward by a double tap buys nothing by that, but who is only quick buys again', async () => {
+  const steps = async (player: Gamer) => {
+    await openActivity(player, LocalAct.stoneShop);
+    const buy: Path = ['WndStoneLotteryBuy', 'btnbuy'];
+    await player.tap(...buy);
+    await player.confirm();
+    await player.closeRewards();
+    const spot = spotOf(...buy);
+    const bought: number[] = [];
+    // On a slow device no frame is drawn between the two taps.
+    for (const pause of [0, 150, 300]) {
+      await tap(player, spot, 2000);
+      player.gains();
+      await tap(player, spot, pause);
+      await tap(player, spot, 2000);
+      bought.push(player.gains()[Item.diamonds] ?? 0);
+    }
+    expect(bought).toEqual([0, 0, -100]);
+  };
+  await walk({ title: 'rewards', start: { level: 30, items: { [Item.diamonds]: 4000 } }, steps });
+});

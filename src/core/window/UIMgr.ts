@@ -249,6 +249,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     // The window's own hook may have opened it again.
     if (host.mControl.curSkin === host) return true;
     this.mWndsBackUp.delete(id);
+    if (coversAll(info)) this.stage?.touch.OnUncovered();
     if (info.ani && host.visible) this.playClosing(host);
     else this.removeChild(host);
     if (isStacked || this.isStacked || wasSetAside) this.Refresh();

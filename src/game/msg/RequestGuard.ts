@@ -119,12 +119,13 @@ export class RequestGuard<out Id extends Evt = Evt> {
 
   /**
    * Whether the player wants what he taps. While he goes on tapping one spot, an answer or a window may have put something else under his
-   * finger: the next article, the next step, or a higher price. He may have the same again at once, but the rest only when he can have
-   * seen it.
+   * finger: the next article, the next step, or a higher price. He may have the same again at once, but the rest only when he can have seen
+   * it. When the window that covered the spot has just closed, nothing there is meant yet.
    */
   private isMeant(request: Message): boolean {
+    const touch = SceneMgr.Ins.Stage?.touch;
     const isSame = !request.risesInPrice && contentOf(request) === lastPaid;
-    return !this.spends || isSame || (SceneMgr.Ins.Stage?.touch.hasSeen(UIMgr.Ins.changedAt) ?? true);
+    return !this.spends || !touch || touch.hasSeen(isSame ? undefined : UIMgr.Ins.changedAt);
   }
 
   /** Ends the wait. Call this if the answer is neither an event nor a message, but for example a changed attribute. */

@@ -30,6 +30,9 @@ export class TouchInput {
   private spots = 0;
   private stays = false;
   private repeats = false;
+  /** When something has last come to light, and when it had at the beginning of the present touch. What this touch uncovers, it means. */
+  private uncoveredAt = Number.NEGATIVE_INFINITY;
+  private uncoveredBefore = Number.NEGATIVE_INFINITY;
   /** Whether a touch begins or ends right now. What happens at other times is not the finger's doing. */
   private isHandling = false;
 
@@ -46,15 +49,22 @@ export class TouchInput {
   }
 
   /**
-   * Whether the player can mean what has come under his finger at this time. If the present touch is on the spot of the one before, he may
-   * still mean what was there until then.
+   * Whether the player can mean what is under his finger, if it came there at `changedAt`. If the present touch is on the spot of the one
+   * before, he may still mean what was there until then, or what has covered it.
    */
-  hasSeen(changedAt: number): boolean {
-    return !this.isHandling || !this.stays || GetTime() - changedAt >= (this.repeats ? NOTICED_MS : SEEN_MS);
+  hasSeen(changedAt = Number.NEGATIVE_INFINITY): boolean {
+    const passed = GetTime() - Math.max(changedAt, this.uncoveredBefore);
+    return !this.isHandling || !this.stays || passed >= (this.repeats ? NOTICED_MS : SEEN_MS);
+  }
+
+  /** Called when a window closes that has covered all others, and what lies behind it is under the finger again. */
+  OnUncovered(): void {
+    this.uncoveredAt = GetTime();
   }
 
   begin(x: number, y: number, id = 0): void {
     const { lastTap } = this;
+    this.uncoveredBefore = this.uncoveredAt;
     this.stays = !!lastTap && Math.hypot(x - lastTap.x, y - lastTap.y) < SPOT;
     if (!this.stays) this.spots++;
     this.repeats = this.stays && !!lastTap && GetTime() - lastTap.at < DOUBLE_TAP_MS;

@@ -1,8 +1,9 @@
 import { strGet } from '#core/base/strings';
+import type { UISkinBase } from '#core/window/UISkinBase';
 import { testHost } from '#platform/host/testing/TestHost';
-import { aimAt } from '#world/game/testing/aim';
+import { aimAt, type Spot } from '#world/game/testing/aim';
 import { follow } from '#world/game/testing/paths';
-import { stage } from '#world/game/testing/screen';
+import { isMask, openWindows, stage, windowOf } from '#world/game/testing/screen';
 import type { Road } from '#world/game/testing/walk';
 import { differences } from '../shared/looks';
 import type { DealTap } from './DealWalk';
@@ -16,15 +17,19 @@ const TAPS_EVERY_MS = 150;
 const NOTICES_MS = 500;
 const LONGEST_MS = 12_000;
 const PATIENCE_MS = 15_000;
+const READS_MS = 1000;
+const MOST_COVERS = 5;
 /** "One moment...", which tells nothing of the result. */
 const ONE_MOMENT = 42;
 
 /**
  * At one tap the line and the files are slow. The player goes on tapping the same spot until something has answered him, and a little
- * longer. The road ends there.
+ * longer. If a window covers the spot by then, he reads it and closes it by a double tap there. The road ends there.
  */
 export class EagerWalk extends RoadWalk {
   readonly deals: Deal[] = [];
+  /** What the second half of the double tap has brought. */
+  readonly blindDeals: Deal[] = [];
   private files?: ReturnType<typeof lateFiles>;
 
   constructor(
@@ -43,21 +48,46 @@ export class EagerWalk extends RoadWalk {
     // By then it stands still.
     await player.wait(NOTICES_MS);
     if (!canTap(path)) throw new Enough();
-    const { x, y } = aimAt(follow(path));
+    const spot = aimAt(follow(path));
     this.files?.delay(FILE_MS);
     player.world.gameLine.delay = ANSWER_MS / 2;
-    this.atEnd(watchDeals(player, (deal) => this.deals.push(deal)));
+    const leave = watchDeals(player, (deal) => this.deals.push(deal));
+    this.atEnd(leave);
     player.tips();
-    const before = screenNow();
+    const [before, known] = [screenNow(), openWindows()];
     const end = testHost.time + LONGEST_MS;
     for (let stopsAt = end; testHost.time < stopsAt; ) {
-      stage().touch.begin(x, y);
-      stage().touch.end(x, y);
-      await player.wait(TAPS_EVERY_MS);
+      await this.tap(spot);
       if (stopsAt === end && this.isAnswered(before)) stopsAt = testHost.time + NOTICES_MS;
     }
     await player.wait(ANSWER_MS);
+    leave();
+    player.world.gameLine.delay = 0;
+    await this.closeCovers(spot, known);
     throw new Enough();
+  }
+
+  private async tap({ x, y }: Spot): Promise<void> {
+    stage().touch.begin(x, y);
+    stage().touch.end(x, y);
+    await this.player.wait(TAPS_EVERY_MS);
+  }
+
+  /** Reads one window after the other that covers the spot, and closes it there. The tap that uncovers the spot is a double tap. */
+  private async closeCovers(spot: Spot, known: readonly UISkinBase[]): Promise<void> {
+    const isCovered = () => {
+      const host = windowOf(stage().hitTest(spot.x, spot.y) ?? stage());
+      return !!host && (isMask(host) || !known.includes(host));
+    };
+    for (let left = MOST_COVERS; left && isCovered(); left--) {
+      await this.player.wait(READS_MS);
+      await this.tap(spot);
+      if (isCovered()) continue;
+      this.atEnd(watchDeals(this.player, (deal) => this.blindDeals.push(deal)));
+      await this.tap(spot);
+      await this.player.wait(ANSWER_MS);
+      return;
+    }
   }
 
   /** Whether a window has opened or closed. If the result shows in no window of its own, any other change will do. */

@@ -23,7 +23,10 @@ it.each([
   [
     'may not pay again, for another tier',
     buyPack,
-    [expect.stringMatching(/Wnd_LevelSingleCharge btnGet: he pays {"100":-80}, and if he goes on tapping also {"100":-300}/)],
+    [
+      expect.stringMatching(/Wnd_LevelSingleCharge btnGet: he pays {"100":-80}, and if he goes on tapping also {"100":-300}/),
+      expect.stringMatching(/Wnd_LevelSingleCharge btnGet: a double tap that closes what covers it pays {"100":-600}/),
+    ],
   ],
 ])('somebody who goes on tapping %s', async (title, steps, problems) => {
   // The client takes him for somebody who sees everything at once.

@@ -30,7 +30,7 @@ async function play(file: string): Promise<Report> {
 
 /**
  * Walks a road, and again for each kind of tap that buys or claims something and is not in `tried` yet. There the player goes on tapping.
- * He may pay only for what one tap brings.
+ * He may pay only for what one tap brings, and for nothing when he closes by a double tap what covers that spot.
  */
 export async function insist(road: Road, tried = new Set<string>()): Promise<Report> {
   const { taps } = await new DealWalk(road).run();
@@ -43,9 +43,10 @@ export async function insist(road: Road, tried = new Set<string>()): Promise<Rep
     if (!first || tap.path[0] === CONSOLE || (GOES_ON.test(target) && tap.deals.some(isPaid)) || tried.has(kind)) continue;
     tried.add(kind);
     reached.push(target);
-    const { deals, failure } = await new EagerWalk(road, n, tap).run();
+    const { deals, blindDeals, failure } = await new EagerWalk(road, n, tap).run();
     const extra = unwanted(tap, deals);
     if (extra.length) problems.push(`${target}: he pays ${inWords(tap.deals)}, and if he goes on tapping also ${inWords(extra)}`);
+    if (blindDeals.some(isPaid)) problems.push(`${target}: a double tap that closes what covers it pays ${inWords(blindDeals)}`);
     if (failure) problems.push(`${target}: ${failure.message.split('\n')[0]}`);
   }
   return { problems, reached };
