@@ -57,6 +57,7 @@ export class WndRegister extends UIBase<typeof parts> {
   private signingUp?: object;
 
   override OnCreateWindow(): void {
+    this.ui.acc.verbatim = true;
     this.tap(this.ui.tbSignIn, () => this.OnTb_SignIn());
     this.tap(this.ui.tbSignUp, () => this.OnTb_SignUp());
     this.tap(this.ui.btnSignin, () => this.OnBtn_SignIn());

@@ -146,6 +146,8 @@ export interface TextInputRequest {
   align: 'left' | 'center' | 'right';
   /** The kind of keyboard that a phone shows. */
   keyboard: 'text' | 'tel';
+  /** Whether the phone must write exactly what is typed, without capitals and corrections of its own: "alice", not "Alice". */
+  verbatim: boolean;
   onInput(text: string): void;
   onEnter(): void;
   onBlur(): void;

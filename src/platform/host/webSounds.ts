@@ -9,34 +9,54 @@ class DecodedSound implements SoundData {
   }
 }
 
+/** A sound in an audio context. It can go on in another one. */
 class WebSoundChannel implements HostSoundChannel {
-  private readonly source: AudioBufferSourceNode;
-  private readonly gain: GainNode;
-  private readonly startedAt: number;
+  private nodes: { source: AudioBufferSourceNode; gain: GainNode };
+  private startedAt = 0;
 
   constructor(
-    private readonly audio: AudioContext,
-    { buffer }: DecodedSound,
-    private readonly start: number,
-    plays: number,
-    ended: () => void,
+    private readonly playing: Set<WebSoundChannel>,
+    private audio: AudioContext,
+    private readonly sound: DecodedSound,
+    private start: number,
+    private readonly plays: number,
+    private readonly ended: () => void,
   ) {
+    this.nodes = this.begin();
+  }
+
+  private begin(): { source: AudioBufferSourceNode; gain: GainNode } {
+    const { playing, audio, start, plays } = this;
+    const { buffer } = this.sound;
     this.startedAt = audio.currentTime;
-    const source = (this.source = audio.createBufferSource());
-    const gain = (this.gain = audio.createGain());
+    const source = audio.createBufferSource();
+    const gain = audio.createGain();
     source.buffer = buffer;
     source.loop = plays !== 1;
     source.connect(gain).connect(audio.destination);
-    source.onended = ended;
+    source.onended = () => {
+      playing.delete(this);
+      this.ended();
+    };
     source.start(0, start % (buffer.duration || 1));
     if (plays > 1) source.stop(this.startedAt + plays * buffer.duration - start);
+    playing.add(this);
+    return { source, gain };
+  }
+
+  moveTo(audio: AudioContext): void {
+    const { position, volume } = this;
+    this.stop();
+    Object.assign(this, { audio, start: position });
+    this.nodes = this.begin();
+    this.volume = volume;
   }
 
   get volume(): number {
-    return this.gain.gain.value;
+    return this.nodes.gain.gain.value;
   }
   set volume(volume: number) {
-    this.gain.gain.value = volume;
+    this.nodes.gain.gain.value = volume;
   }
 
   get position(): number {
@@ -44,9 +64,11 @@ class WebSoundChannel implements HostSoundChannel {
   }
 
   stop(): void {
-    this.source.onended = null;
-    this.source.stop();
-    this.gain.disconnect();
+    const { source, gain } = this.nodes;
+    this.playing.delete(this);
+    source.onended = null;
+    source.stop();
+    gain.disconnect();
   }
 }
 
@@ -81,13 +103,28 @@ class SilentChannel implements HostSoundChannel {
 export function webSounds(createContext: () => AudioContext): HostSounds {
   let context: AudioContext | undefined;
   const audio = () => (context ??= createContext());
+  const playing = new Set<WebSoundChannel>();
+
+  /** After a call or a change of apps, an iPhone may never let this context play again. */
+  function replace(refused: AudioContext): void {
+    // Both ends of a touch have asked it to play.
+    if (refused !== context) return;
+    context = createContext();
+    for (const channel of [...playing]) channel.moveTo(context);
+    void refused.close();
+  }
+
   return {
     decode: async (bytes) => new DecodedSound(await audio().decodeAudioData(bytes.slice().buffer)),
     play(sound, start, plays, isMusic, ended) {
       // Before the first touch, and often after a return to the page, the browser delays all sounds. Delayed effects would all play at once.
       if (!isMusic && audio().state !== 'running') return new SilentChannel(sound, start, plays, ended);
-      return new WebSoundChannel(audio(), sound as DecodedSound, start, plays, ended);
+      return new WebSoundChannel(playing, audio(), sound as DecodedSound, start, plays, ended);
     },
-    unlock: () => void audio()?.resume(),
+    unlock() {
+      const asked = audio();
+      // Mini-game hosts may have no context, and return no promise.
+      asked?.resume()?.catch(() => replace(asked));
+    },
   };
 }

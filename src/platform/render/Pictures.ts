@@ -2,6 +2,14 @@ import { ExtensionType, extensions, type GlRenderingContext, type GlTexture, Ima
 import { type BitmapData, bitmapDataUploaded, onBitmapDataDisposed, type Upload } from '../display/Texture';
 import { GetTime } from '../time/clock';
 
+/**
+ * Chromium first copies what it uploads. A copy of more than a megabyte takes it about twenty times as long as the same picture in bands.
+ * Firefox reads the whole picture again for each band, which can take seconds.
+ */
+const UPLOADS_BANDS = !!globalThis.ImageBitmap && /Chrome/.test(globalThis.navigator?.userAgent);
+/** Pixels in a band. */
+const BAND_PIXELS = 65_536;
+
 /** The texture source of a picture in memory. It is also the picture's `upload`. */
 class PictureSource extends ImageSource implements Upload {
   /** The picture's version at the last upload. */
@@ -15,7 +23,7 @@ class PictureSource extends ImageSource implements Upload {
     // Without mipmaps, a shrunk picture would look jagged on a screen with few pixels. Dense screens do not need them.
     const autoGenerateMipmaps = picture.isShrunk && !(globalThis.devicePixelRatio >= 2);
     super({ resource: picture.image.source as ImageBitmap, autoGenerateMipmaps });
-    if (globalThis.ImageBitmap && picture.image.source instanceof ImageBitmap) this.uploadMethodId = 'bands';
+    if (UPLOADS_BANDS && picture.image.source instanceof ImageBitmap) this.uploadMethodId = 'bands';
     this.autoGarbageCollect = false;
     this.version = picture.version;
   }
@@ -99,12 +107,6 @@ export class Pictures {
     return this.givenUp.size > 0;
   }
 }
-
-/**
- * Pixels that are uploaded in one call. The browser first copies what it uploads. A copy of more than a megabyte takes it about twenty
- * times as long as the same picture in bands.
- */
-const BAND_PIXELS = 65_536;
 
 const uploader = {
   extension: { type: ExtensionType.TextureUploaderWebGL, name: 'bands' },

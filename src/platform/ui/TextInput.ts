@@ -29,6 +29,8 @@ export class TextInput extends Component {
   declare multiline: boolean;
   /** The kind of keyboard that a phone shows. */
   declare keyboard: 'text' | 'tel';
+  /** Whether a phone must not correct what is typed. Names of accounts and codes need this. */
+  declare verbatim: boolean;
   declare textAlign: Label['textAlign'];
   declare verticalAlign: Label['verticalAlign'];
 
@@ -73,6 +75,7 @@ export class TextInput extends Component {
       color: look?.textColor ?? 0,
       align: this.textAlign,
       keyboard: this.keyboard,
+      verbatim: this.verbatim,
       onInput: (text) => this.onInput(text),
       onEnter: () => this.emit(Events.ENTER),
       onBlur: () => this.blur(),
@@ -197,6 +200,7 @@ defineProperties(TextInput, (input) => input.invalidateProperties(), {
   displayAsPassword: false,
   multiline: false,
   keyboard: 'text',
+  verbatim: false,
   textAlign: 'left',
   verticalAlign: 'middle',
 });

@@ -25,6 +25,10 @@ class PageTextField implements TextInputField {
     if (request.maxChars > 0) element.maxLength = request.maxChars;
     element.autocomplete = 'off';
     element.spellcheck = false;
+    if (request.verbatim) {
+      element.autocapitalize = 'off';
+      element.setAttribute('autocorrect', 'off');
+    }
     const { style } = element;
     style.cssText =
       'position:absolute;left:0;top:0;box-sizing:border-box;margin:0;padding:0;border:0;outline:0;background:none;resize:none;user-select:text;-webkit-user-select:text';

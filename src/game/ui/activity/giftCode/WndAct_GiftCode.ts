@@ -35,6 +35,7 @@ export class WndAct_GiftCode extends ActPage<typeof parts> {
   private readonly guard = new RequestGuard(OnACTIVEGIFTCODERet);
 
   override OnCreateWindow(): void {
+    this.ui.input.verbatim = true;
     this.tap(this.ui.btnGet, () => this.OnBtnGet());
   }
 
