@@ -61,3 +61,19 @@ export const MapType = {
   yearEudemonBoss: 134, // Year eudemon boss challenge
   roguelike: 135,
 } as const;
+
+/** In these modes the id of the first map ends with 0. The towers' rankings and the map of the guild battle rely on that. */
+const COUNTED_FROM_ZERO: readonly number[] = [
+  MapType.elementTower1,
+  MapType.elementTower2,
+  MapType.elementTower3,
+  MapType.elementTower4,
+  MapType.guildBattleMap,
+];
+
+/** The id of a mode's `n`-th map, from 1. The first floor of the trial tower is 2700001, the first map of the main line 100001. */
+export function mapIdOf(mapType: number, n: number): number {
+  // The main line has the ids of type 1, which belongs to no mode.
+  const type = mapType === MapType.mainLine ? 1 : mapType;
+  return 100_000 * type + n - Number(COUNTED_FROM_ZERO.includes(mapType));
+}

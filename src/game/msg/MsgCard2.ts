@@ -22,7 +22,7 @@ import { Item } from '#wire/Item';
 import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgCard2';
 import { Ranking } from '#wire/Ranking';
-import { releasePurchaseTips } from './heldTips';
+import { releaseSpendingTips } from './heldTips';
 import { compose, Message } from './Message';
 import { request } from './request';
 import { on, pass, passEach, routes, tell } from './routes';
@@ -223,6 +223,6 @@ function OnBattlePower({ kind, newPower, change }: ValueOf<typeof wire.OnBattleP
 
 function OnBought({ eType, rate, suc }: ValueOf<typeof wire.OnSacrificeRet.body>): void {
   Observer.dispatchEvent(Evt.diamondBuyAnswered, { eType, bSuc: suc !== 0, rate });
-  releasePurchaseTips();
+  releaseSpendingTips();
   if (suc && eType === BuyType.goldTouch) AddMoneyFlag.Ins.Notify();
 }

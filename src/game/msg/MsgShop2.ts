@@ -8,7 +8,7 @@ import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgShop2';
-import { releasePurchaseTips } from './heldTips';
+import { releaseSpendingTips } from './heldTips';
 import { compose, Message } from './Message';
 import { request } from './request';
 import { on, pass, routes } from './routes';
@@ -62,7 +62,7 @@ function OnBuyItemRet({ suc, shopType }: ValueOf<typeof wire.OnBuyItemRet.body>)
     else if (shopType === SHOP.activityHub) getWnd('WndActMain').UpdateFlag();
     else if (SHOP.flagged.some((flagged) => flagged === shopType)) ShopFlag.Ins.Notify(shopType);
     Observer.dispatchEvent(Evt.shopPurchaseDone, shopType);
-    releasePurchaseTips();
+    releaseSpendingTips();
   } else {
     if (shopType === SHOP.guild) errorTip_strGet(GUILD_STOCK_EMPTY);
     // The player may have seen old goods. With new ones his next try works, or he sees why it does not.
@@ -74,7 +74,7 @@ function OnBuyItemRet({ suc, shopType }: ValueOf<typeof wire.OnBuyItemRet.body>)
 function OnRefreshShopRet({ suc }: ValueOf<typeof wire.OnRefreshShopRet.body>): void {
   ShopFlag.Ins.NotifyAll();
   Observer.dispatchEvent(Evt.shopRefreshAnswered, suc);
-  releasePurchaseTips();
+  releaseSpendingTips();
 }
 
 function OnOreShopBuyRet({ suc }: ValueOf<typeof wire.OnOreShopBuyRet.body>): void {

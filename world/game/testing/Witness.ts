@@ -77,8 +77,11 @@ export class Witness {
       ...section('The last steps', this.deeds.slice(-LAST_LINES)),
       ...section('Open, the topmost first', describeScreen()),
       ...section('The last tips', this.allTips.slice(-LAST_LINES)),
-      ...section('The last lines of the client', this.world.launcher.log.slice(-3)),
+      ...section('The last lines of the client', lastDifferent(this.world.launcher.log, 3)),
       ...section('The last lines of the server', this.world.serverLog.slice(-LAST_LINES)),
     ].join('\n');
   }
 }
+
+/** The client writes some lines again and again. Each is shown once, where it was written last. */
+const lastDifferent = (lines: readonly string[], count: number) => [...new Set(lines.toReversed())].slice(0, count).reverse();

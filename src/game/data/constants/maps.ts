@@ -1,5 +1,5 @@
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { byStep, lookup } from './lookup';
 
 const guildBattleMap = byStep(
@@ -84,7 +84,7 @@ export const mapConstants = {
   LEGENDBTL_ALPHA_CHG_DURATION: 800,
   LEGENDBTL_SLIDE_CLOSE_DURATION: 300,
   /** Passing this floor of the trial tower starts the offer of the crazy ten-draw. */
-  CRAZY_LOTTERY_MAP: MapType.trialTower * 100000 + 10,
+  CRAZY_LOTTERY_MAP: mapIdOf(MapType.trialTower, 10),
   /** The family king's card in the adventure hub, until the player has climbed the ladder. */
   LEAGUE_KING_PVE_IMG: 'yw067_3_jpg',
   LEAGUE_KING_PVE_DESC: 'Climb the ladder to meet the king.',
@@ -92,7 +92,7 @@ export const mapConstants = {
   /** The mist illusion's maps: their tickets, whether these can be bought and from which VIP level, and the loot they show. */
   MistIllusionData: Object.fromEntries(
     [0, 1, 2].map((n) => [
-      MapType.mistIllusion * 100000 + n + 1,
+      mapIdOf(MapType.mistIllusion, n + 1),
       { costitem: Item.whisperingMarshPass + n, canbuy: n < 2, needvip: 3 * n, showgift: 6900101 + n, showmap: 100010 + 20 * n },
     ]),
   ) as Readonly<Record<number, { costitem: number; canbuy: boolean; needvip: number; showgift: number; showmap: number }>>,

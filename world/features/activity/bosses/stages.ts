@@ -1,11 +1,10 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { mapIdOf } from '#wire/MapType';
 import type { Documents } from '#world/content/tables/table';
 import { alwaysOpen } from '../../pve/parts/kinds';
 
-export const stageId = (mapType: number, stage = 1): number => mapType * 100_000 + stage;
-
 export const bossStage = (mapType: number, stage: number, name: string, more: Partial<s_sgmap_item>): Partial<s_sgmap_item> => ({
-  sk_id: stageId(mapType, stage),
+  sk_id: mapIdOf(mapType, stage),
   sk_activity_type: mapType,
   sk_chapter: 0,
   sk_name: name,

@@ -3,7 +3,7 @@
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import type { Goods } from '#world/content/FeatureContent';
 import { idsOf } from '#world/content/ids';
 import { type Activity, lineIdOf } from '../frame/records';
@@ -14,7 +14,7 @@ export const LOTTERY = 4435;
 export const DAYS = [1, 2, 3, 4, 5, 6, 7];
 
 const PIECES = 2_000_000;
-const BEFORE_FIRST_MAP = 100_000;
+const BEFORE_FIRST_MAP = mapIdOf(MapType.mainLine, 0);
 const GOODS_A_SHOP = 10_000;
 
 interface Kind {

@@ -1,7 +1,6 @@
 import type { s_crazy_lottery_item } from '#game/data/tables/s_crazy_lottery';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { emblem, type FeatureContent, type Goods, groupedTable, idsOf, medal } from '#world/content/kit';
-import { FIRST_MAP } from '#world/content/tables/maps';
 import { CAMPS } from '../../hero/common/camps';
 import { heroTypes } from '../../hero/recruit/chances';
 
@@ -12,11 +11,16 @@ const TYPES = [1, 2, 3, 4, 5];
 
 const floors = (n: number) => ({
   sk_unlock_type: BY_TOWER,
-  sk_unlock_val: MapType.trialTower * 100_000 + n,
+  sk_unlock_val: mapIdOf(MapType.trialTower, n),
   sk_desc: 'Trial tower floors',
   sk_desc_num: n,
 });
-const stages = (n: number) => ({ sk_unlock_type: BY_MAP, sk_unlock_val: FIRST_MAP + n - 1, sk_desc: 'Main line stages', sk_desc_num: n });
+const stages = (n: number) => ({
+  sk_unlock_type: BY_MAP,
+  sk_unlock_val: mapIdOf(MapType.mainLine, n),
+  sk_desc: 'Main line stages',
+  sk_desc_num: n,
+});
 const ROUNDS = [floors(12), stages(30), floors(20), stages(45), floors(30)];
 
 /** The heroes of a draw. For types 1 to 4 the best one is an SSR hero of that element. For the paid type it is one of light or darkness. */

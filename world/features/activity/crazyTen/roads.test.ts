@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -9,7 +9,7 @@ import { progressIn, tellModes } from '../../pve/progress/progress';
 const [EVENT, RESULT] = ['Wnd_Crazy_Ten', 'WndLotteryGet2'];
 
 function climbTo(actor: Actor, floor: number): void {
-  const map = MapType.trialTower * 100_000 + floor;
+  const map = mapIdOf(MapType.trialTower, floor);
   Object.assign(progressIn(actor, MapType.trialTower), { passed: map, highest: map });
   tellModes(actor, MapType.trialTower);
 }

@@ -1,12 +1,11 @@
 /** The time-limited offers: what each of them sells, and when it is made. */
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import type { MoodName } from '#world/content/art/moods';
 import type { Goods } from '#world/content/FeatureContent';
 import { idsOf, pieceOf } from '#world/content/ids';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import { CAMPS } from '../../hero/common/camps';
-import { floorId } from '../../pve/trialTower/floors';
 
 export type Occasion =
   /** The player passes this map of the main line, or this floor of a tower. */
@@ -40,7 +39,7 @@ const towerOffer = (camp: number, hero: number): Offer => ({
   title: `${CAMPS[camp - 1].name} Tower Pack`,
   tab: 'Element Towers',
   look: [CAMPS[camp - 1].mood, CAMPS[camp - 1].sign],
-  occasion: { floor: floorId(MapType.elementTower1 + camp - 1, TOWER_FLOOR) },
+  occasion: { floor: mapIdOf(MapType.elementTower1 + camp - 1, TOWER_FLOOR) },
   price: 30,
   goods: [
     [pieceOf(hero), 30],
@@ -107,7 +106,7 @@ export const catalogue: readonly Offer[] = [
     title: "Climber's Pack",
     tab: 'Climber',
     look: ['dusk', 'evil-tower'],
-    occasion: { floor: floorId(MapType.trialTower, 20) },
+    occasion: { floor: mapIdOf(MapType.trialTower, 20) },
     price: 30,
     goods: [
       [Item.smithsCrate, 3],

@@ -1,6 +1,6 @@
 import type { s_boss_dmg_lev_item } from '#game/data/tables/s_boss_dmg_lev';
 import { Act } from '#wire/Act';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import type { Actor } from '#world/game/Actor';
 import type { Feature } from '#world/game/Feature';
@@ -8,7 +8,6 @@ import type { GameServer } from '#world/game/GameServer';
 import { type Good, give, joined, packageOf } from '#world/game/goods';
 import { answerAward, answerBattle } from '#world/game/mapModes';
 import { rankings } from '#world/game/rankings';
-import { stageId } from '../bosses/stages';
 import { RIVALS_BEST_DAMAGE, strikeBoss, unbeatable } from '../bosses/unbeatable';
 import { actHooks, running, runOf, tellAct } from '../frame/server';
 import { payRanks, rankAmongRivals } from '../rankings/contests';
@@ -35,7 +34,7 @@ export const rules = (): Feature => ({
 /** At the end, fights that the players have not seen out yet count as well. */
 const rankByBest = (server: GameServer, isFinal = false) =>
   rankAmongRivals(server, RIVALS_BEST_DAMAGE, (actor) => {
-    const unseen = isFinal ? Object.values(actor.player.awards).filter(({ mapId }) => mapId === stageId(MapType.openServerBoss)) : [];
+    const unseen = isFinal ? Object.values(actor.player.awards).filter(({ mapId }) => mapId === mapIdOf(MapType.openServerBoss, 1)) : [];
     return Math.max(runOf(actor, Act.openBoss)?.state.progress ?? 0, ...unseen.map(({ dealt }) => dealt));
   });
 

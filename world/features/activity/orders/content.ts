@@ -4,8 +4,8 @@ import type { s_guild_fight_order_task_item } from '#game/data/tables/s_guild_fi
 import { DAY_S } from '#platform/time/durations';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { type FeatureContent, fill, idsOf, medal, table } from '#world/content/kit';
-import { FIRST_MAP } from '#world/content/tables/maps';
 import { trialFloor } from '../../pve/trialTower/content';
 import { paidPackages } from '../../shop/pay/packages';
 import { freeGift, freeGoods, paidGift, passTasks, STEPS } from '../ladder/gifts';
@@ -19,7 +19,7 @@ export const LOGIN_ORDER = 1;
 /** The task type for passed maps. All fight orders use it. */
 export const MAPS_PASSED = 1;
 
-const mainMap = (n: number) => FIRST_MAP + n - 1;
+const mainMap = (n: number) => mapIdOf(MapType.mainLine, n);
 
 /** The ids of the packages follow this order, so a new stage comes last. */
 export const STAGES = [

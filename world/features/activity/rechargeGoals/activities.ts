@@ -1,8 +1,7 @@
 import { Act } from '#wire/Act';
 import { Func } from '#wire/Func';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { idsOf } from '#world/content/ids';
-import { floorId } from '../../pve/trialTower/floors';
 import { type Activity, daysFromSetOff, everyDays, Hub } from '../frame/records';
 import { suppliesFor } from '../packs/wares';
 
@@ -48,7 +47,7 @@ export const activities: Activity[] = [
     schedule: everyDays(14, 3),
     level: 12,
     // Any recharge is enough.
-    lines: [{ params: { 2: floorId(MapType.trialTower, TOWER_FLOOR), 3: TOWER_PACKAGE } }],
+    lines: [{ params: { 2: mapIdOf(MapType.trialTower, TOWER_FLOOR), 3: TOWER_PACKAGE } }],
     entrance: { func: Func.rechargeGoal2626, name: 'Prize', look: ['night', 'stone-tower'], time: true, order: 6 },
   },
 ];

@@ -2,7 +2,7 @@ import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { tasksOfCamp, WEEKEND_BOSS, WeekendTasks } from '#game/ui/activity/weekendBoss/weekendActs';
 import { DAY_S, HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { UserData } from '#wire/UserData';
 import type { Actor } from '#world/game/Actor';
@@ -15,7 +15,6 @@ import { rankings } from '#world/game/rankings';
 import type { Session } from '#world/game/Session';
 import { tellUserData } from '../../hub/userData/rules';
 import { tellRanking } from '../../pvp/rankings/rules';
-import { stageId } from '../bosses/stages';
 import { RIVALS_BEST_DAMAGE, strikeBoss, unbeatable } from '../bosses/unbeatable';
 import { actHooks, advanceAct, running, runOf, tellAct } from '../frame/server';
 import { payRanks, rankAmongRivals } from '../rankings/contests';
@@ -46,14 +45,14 @@ const rankByBest = (server: GameServer) =>
 function announceBoss(actor: Actor): void {
   const batch = batchOn(actor.server);
   setAttribute(actor, Attr.weekendBossBatch, batch);
-  setAttribute(actor, Attr.weekendBossMap, stageId(MapType.weekendBoss, batch));
+  setAttribute(actor, Attr.weekendBossMap, mapIdOf(MapType.weekendBoss, batch));
 }
 
 function fightBoss(session: Session, map: s_sgmap_item): void {
   const { server, player, now } = session;
   const batch = batchOn(server);
   refuseUnless(hasCome(server) && now < startOfWeek(now) + WEEK_S - HOUR_S, 'the boss is not there');
-  refuseUnless(map.sk_id === stageId(MapType.weekendBoss, batch), `${map.sk_id} is not this week's boss`);
+  refuseUnless(map.sk_id === mapIdOf(MapType.weekendBoss, batch), `${map.sk_id} is not this week's boss`);
   const { state } = running(session, WeekendTasks.damage);
   const dealt = strikeBoss(session, map);
   state.progress = Math.max(state.progress, dealt);

@@ -1,7 +1,6 @@
 import { DAMAGE_RECORD, HERO_TRIAL, SECOND_NOTICE, YEAR_BOSS } from '#game/ui/activity/yearBoss/yearBosses';
 import { Act } from '#wire/Act';
-import { MapType } from '#wire/MapType';
-import { stageId } from '../bosses/stages';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { type Activity, everyDays, Hub } from '../frame/records';
 
 const PYRELORD = 880001;
@@ -19,10 +18,10 @@ export const activities: Activity[] = [
     ...boss,
     id: YEAR_BOSS,
     daily: true,
-    params: { 1: PYRELORD, 2: stageId(MapType.yearBoss) },
+    params: { 1: PYRELORD, 2: mapIdOf(MapType.yearBoss, 1) },
     tab: { group: Hub.spring, look: ['ember', 'fangs'], order: 2 },
   },
-  { ...boss, id: Act.awakenedBoss, params: { 1: PYRELORD, 2: stageId(MapType.yearEudemonBoss), 5: DAMAGE_BATCH } },
+  { ...boss, id: Act.awakenedBoss, params: { 1: PYRELORD, 2: mapIdOf(MapType.yearEudemonBoss, 1), 5: DAMAGE_BATCH } },
   { ...boss, id: DAMAGE_RECORD, params: { 4: MIDNIGHT } },
   {
     id: HERO_TRIAL,

@@ -4,19 +4,18 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { HERO_TRIAL } from '#game/ui/activity/yearBoss/yearBosses';
 import { HOUR_S } from '#platform/time/durations';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { parseHeroNpcInfo } from '#wire/Msgh5new';
 import type { Actor } from '#world/game/Actor';
 import { refuseUnless } from '#world/game/Feature';
 import { fightMap } from '#world/game/fight';
 import { type Good, give, packageOf } from '#world/game/goods';
 import { mapOf } from '#world/game/mapModes';
-import { stageId } from '../bosses/stages';
 import { advanceAct, runOf } from '../frame/server';
 import { CHALLENGER_PLACES, CHALLENGERS_A_DAY } from './activities';
 import { tallyOf } from './standings';
 
-const STAGE = stageId(MapType.heroNpc);
+const STAGE = mapIdOf(MapType.heroNpc, 1);
 /** The gift bearer visits the same places in the same order. The challenger is this many places ahead of him. */
 const PLACES_AHEAD = 7;
 

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { ZxHeroNpcMgr } from '#game/ui/activity/npcGifts/ZxHeroNpcMgr';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { parseToptenzInfoEnd, parseToptenzInfoStart } from '#wire/MsgCard2';
 import { CreateSweepMap, OnSweepMapRet } from '#wire/MsgVD';
 import { Ranking } from '#wire/Ranking';
@@ -9,7 +9,6 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { leaveResult } from '../../guild/boss/testing';
 import { takeMail } from '../../social/mail/testing';
-import { stageId } from '../bosses/stages';
 import { fightThrough } from '../bosses/testing';
 import { openActivity, tapTab, untilDot } from '../frame/testing';
 
@@ -102,7 +101,7 @@ road('the year boss is fought for free, for tickets, and swept', { veteran: true
 
 road('a sweep before the fights is refused, and takes nothing', {}, async (player) => {
   const bob = player.meet('bob', { items: { [Item.firecracker]: 5 } });
-  const mapId = stageId(MapType.yearBoss);
+  const mapId = mapIdOf(MapType.yearBoss, 1);
   expect(bob.say(CreateSweepMap, { mapId, count: 1 }).heard(OnSweepMapRet)).toMatchObject([{ suc: 0 }]);
 });
 

@@ -4,7 +4,7 @@ import { AWAKENED_BOSS_LOG, DAMAGE_RECORD, type Terms, termsOf, YEAR_BOSS, YEAR_
 import { HOUR_S } from '#platform/time/durations';
 import { Act } from '#wire/Act';
 import { FormType } from '#wire/FormType';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { CreateSweepMap, OnSweepMapRet } from '#wire/MsgVD';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
@@ -16,7 +16,6 @@ import type { Session } from '#world/game/Session';
 import { every } from '#world/game/schedule';
 import { drawGoods } from '../../hero/recruit/draws';
 import { bySweptMode, refuseSweep, SWEEP_GAINS } from '../../pve/progress/modes';
-import { stageId } from '../bosses/stages';
 import { strikeBoss, unbeatable } from '../bosses/unbeatable';
 import { actHooks, isThere, logSeeds, type Run, running, runOf, tellAct, writeLog } from '../frame/server';
 import { beatChallenger, fightChallenger, tellChallenger } from './challenger';
@@ -108,7 +107,7 @@ function countFights(actor: Actor, { state }: Run, count: number): void {
 
 /** The chances in the two groups of a boss's drops. */
 function chancesOf(server: GameServer, mapType: number) {
-  const map = mapOf(server, stageId(mapType));
+  const map = mapOf(server, mapIdOf(mapType, 1));
   const rates = server.tables.rows<s_gift_rate_item>('s_gift_rate');
   return [map?.sk_sweep_gift, map?.sk_activity_gift].map((gift) =>
     rates

@@ -4,11 +4,10 @@ import { FamilyAttempts } from '#game/ui/family/attempts/attempts';
 import { bossRewardType } from '#game/ui/family/boss/leagueBossRules';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import { alwaysOpen } from '#world/features/pve/parts/kinds';
-import { floorId } from '#world/features/pve/trialTower/floors';
 import { type Band, placeRewards } from '#world/features/pvp/rankings/placeRewards';
 
 const ids = idsOf('family', 13);
@@ -38,7 +37,7 @@ const rewards = BOSSES.map((_, i) =>
 
 const bosses = BOSSES.map(({ name, look, points }, i) => {
   const n = i + 1;
-  const sk_id = floorId(MapType.leagueBoss, n);
+  const sk_id = mapIdOf(MapType.leagueBoss, n);
   const map: Partial<s_sgmap_item> = {
     ...{
       sk_id,

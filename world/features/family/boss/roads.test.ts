@@ -1,10 +1,9 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { Create_BattleReq } from '#wire/MsgVD';
 import { leaveResult } from '#world/features/guild/boss/testing';
 import { progressIn } from '#world/features/pve/progress/progress';
-import { floorId } from '#world/features/pve/trialTower/floors';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -86,7 +85,7 @@ road('whoever lines up for a boss is told when others kill him', { veteran: true
   const killBoss = () => {
     const { bosses } = huntOfWeek(player.server);
     bosses[bosses.length - 1].hp = 1;
-    rival.say(Create_BattleReq, { mapId: floorId(MapType.leagueBoss, bosses.length), field: 1 });
+    rival.say(Create_BattleReq, { mapId: mapIdOf(MapType.leagueBoss, bosses.length), field: 1 });
   };
   await openInFamily(player, 'btnBoss');
   await player.tap(BOSS, 'btnChallenge');

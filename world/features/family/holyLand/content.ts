@@ -4,12 +4,12 @@ import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { mapIdOf } from '#wire/MapType';
 import { type FeatureContent, type Goods, idsOf, plainScenery, table } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
 import { adventureCard } from '#world/features/pve/adventure/card';
 import { alwaysOpen } from '#world/features/pve/parts/kinds';
 import { content as progress } from '#world/features/pve/progress/content';
-import { floorId } from '#world/features/pve/trialTower/floors';
 import { LINES, MAPS_A_CHAPTER } from './lines';
 import { LAND_SIZE, skins } from './skins';
 
@@ -23,7 +23,7 @@ const cast = Object.keys(heroes).map(Number);
 const maps = LINES.flatMap(({ mapType, chapters, prize: [prize, amount] }, line) =>
   Array.from({ length: chapters.length * MAPS_A_CHAPTER }, (_, i) => {
     const [n, chapter] = [i + 1, 1 + Math.floor(i / MAPS_A_CHAPTER)];
-    const [sk_id, gift] = [floorId(mapType, n), ids.gift(100 * line + n)];
+    const [sk_id, gift] = [mapIdOf(mapType, n), ids.gift(100 * line + n)];
     const map: Partial<s_sgmap_item> = {
       ...{
         sk_id,

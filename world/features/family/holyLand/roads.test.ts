@@ -2,11 +2,10 @@ import { expect } from 'vitest';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { savedHeroes } from '#world/features/formation/editor/testing';
 import { enterMode } from '#world/features/pve/adventure/testing';
 import { lineUpFields } from '#world/features/pve/parts/testing';
-import { floorId } from '#world/features/pve/trialTower/floors';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 import { fightAndReturn, HOME, openInFamily } from '../league/testing';
@@ -14,7 +13,7 @@ import { LINES, MAPS_A_CHAPTER } from './lines';
 
 const [LAND, MAP] = ['WndHolyLand', 'WndHolyLandMap'] as const;
 const prepare = (actor: Actor) => lineUpFields(actor, FormType.holyLand1, 1);
-const commands = [`passed ${floorId(MapType.holyLand1, 4)}`];
+const commands = [`passed ${mapIdOf(MapType.holyLand1, 4)}`];
 
 road(
   'maps are won and a chest claimed, and the reset brings the next chapter',
@@ -77,7 +76,7 @@ road('a line is fought with a formation of its own', { veteran: true, serverAge:
 });
 
 /** Commands that pass all maps except the last one of the first line. */
-const passed = LINES.map(({ mapType }, line) => `passed ${floorId(mapType, line ? MAPS_A_CHAPTER : MAPS_A_CHAPTER - 1)}`);
+const passed = LINES.map(({ mapType }, line) => `passed ${mapIdOf(mapType, line ? MAPS_A_CHAPTER : MAPS_A_CHAPTER - 1)}`);
 const nearTheEnd = { veteran: true, serverAge: 12, prepare, commands: passed };
 
 road('the dot goes out with the last map and the last chest', nearTheEnd, async (player) => {

@@ -6,14 +6,13 @@ import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { moods } from '#world/content/art/moods';
 import { type FeatureContent, fill, type Goods, hitBurst, idsOf, rest, table } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
 import { adventureCard } from '#world/features/pve/adventure/card';
 import { alwaysOpen } from '#world/features/pve/parts/kinds';
-import { floorId } from '#world/features/pve/trialTower/floors';
 import { type Band, placeRewards } from '#world/features/pvp/rankings/placeRewards';
 import { medalRows, rungRows } from './medals';
 import { LOOKS, pictures } from './pictures';
@@ -33,9 +32,9 @@ const guards = GATES.flatMap((gate, chapter) =>
     const n = chapter * POSTS.length + place + 1;
     const [cardType, { name }] = cast[n % cast.length];
     const map: Partial<s_sgmap_item> = {
-      ...{ sk_id: floorId(GUARDS, n), sk_activity_type: GUARDS, sk_chapter: chapter + 1, sk_name: gate, sk_nickname: `${post} ${name}` },
+      ...{ sk_id: mapIdOf(GUARDS, n), sk_activity_type: GUARDS, sk_chapter: chapter + 1, sk_name: gate, sk_nickname: `${post} ${name}` },
       ...{
-        sk_need_pass_map: n > 1 ? floorId(GUARDS, n - 1) : 0,
+        sk_need_pass_map: n > 1 ? mapIdOf(GUARDS, n - 1) : 0,
         sk_lookface: Number(cardType),
         sk_battle_bg: `map${1 + (chapter % 3)}_jpg`,
       },

@@ -2,10 +2,9 @@ import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { FamilyAttempts } from '#game/ui/family/attempts/attempts';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import { alwaysOpen } from '#world/features/pve/parts/kinds';
-import { floorId } from '#world/features/pve/trialTower/floors';
 
 const ids = idsOf('family', 12);
 const PLACES = [
@@ -29,7 +28,7 @@ const stages = PLACES.map((place, i) => {
   const [forFight, forKill, forFirst] = [0, 1, 2].map((k) => ids.gift(3 * n + k));
   const map: Partial<s_sgmap_item> = {
     ...{
-      sk_id: floorId(MapType.leagueBattle, n),
+      sk_id: mapIdOf(MapType.leagueBattle, n),
       sk_activity_type: MapType.leagueBattle,
       sk_chapter: 1,
       sk_name: place,

@@ -3,11 +3,10 @@ import { E_LEAGUE_ACT_TYPE as Kind } from '#game/ui/family/offerReward/E_LEAGUE_
 import { NO_LIMIT } from '#game/ui/family/offerReward/offerRules';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { type FeatureContent, type Goods, idsOf, lettering, type MoodName, table } from '#world/content/kit';
 import { controlSkins } from '#world/content/skins/controls';
 import { FIRST_MAP } from '#world/content/tables/maps';
-import { floorId } from '#world/features/pve/trialTower/floors';
 
 const ids = idsOf('family', 11);
 const { S_TYPE, A_TYPE, B_TYPE, C_TYPE } = OFFER_REWARD_TYPE;
@@ -30,7 +29,7 @@ const TASKS: [quality: number, kind: Kind, target: number, way: number, title: s
   [S_TYPE, Kind.eLA_5_CARD_UPGRADE, 60, Func.heroList, 'Five Veterans', 'Raise five heroes to level 60'],
   [S_TYPE, Kind.eLA_LEAGUE_MEDAL_LEV, 4, Func.familyKing, 'Through the Gates', 'Earn the fourth medal'],
   [A_TYPE, Kind.eLA_MAIN_MAP, FIRST_MAP + 29, Func.mainLineBattle, 'The Long Road', 'Pass 30 maps of the main line'],
-  [A_TYPE, Kind.eLA_MAP_TRIAL_TOWER, floorId(MapType.trialTower, 15), Func.trialTower, 'Onwards and Up', 'Pass 15 floors of the tower'],
+  [A_TYPE, Kind.eLA_MAP_TRIAL_TOWER, mapIdOf(MapType.trialTower, 15), Func.trialTower, 'Onwards and Up', 'Pass 15 floors of the tower'],
   [A_TYPE, Kind.eLA_SPEND_EMONEY, 2000, Func.shop, 'An Open Purse', 'Spend 2000 diamonds'],
   [B_TYPE, Kind.eLA_CARD_UPGRADE, 50, Func.heroList, 'A Champion', 'Raise a hero to level 50'],
   [B_TYPE, Kind.eLA_PK_NUM, 10, Func.arena, 'Sand and Steel', 'Fight 10 times in the arena'],

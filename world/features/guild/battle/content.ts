@@ -7,7 +7,7 @@ import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
 import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, type Goods, idsOf, Page, rest, table } from '#world/content/kit';
 import { type Band, placeRewards } from '#world/features/pvp/rankings/placeRewards';
@@ -16,7 +16,7 @@ import { MAP_HEIGHT, pictures, stagePlace } from './pictures';
 
 const ids = idsOf('guild', 11);
 export const SWEEP_PRIVILEGE = 80;
-export const FIRST_STAGE = 10_200_000;
+export const FIRST_STAGE = mapIdOf(MapType.guildBattleMap, 1);
 export const STAGE_POINTS = 10;
 export const BATTLE_DAYS = [3, 5, 7];
 const STAGES = 24;
@@ -60,7 +60,7 @@ const stages = Array.from({ length: STAGES }, (_, n) => ({
 const dragons = DRAGON_TYPES.flatMap((type, n) =>
   [1, 2].map((stage) => ({
     ...field,
-    sk_id: type * 100_000 + stage,
+    sk_id: mapIdOf(type, stage),
     sk_activity_type: type,
     sk_name: DRAGON_NAMES[n],
     sk_nickname: stage > 1 ? `Elder ${DRAGON_NAMES[n]}` : DRAGON_NAMES[n],

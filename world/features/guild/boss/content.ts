@@ -6,7 +6,7 @@ import type { s_guild_lev_gift_item } from '#game/data/tables/s_guild_lev_gift';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { type FeatureContent, type Goods, idsOf, medal, Page, rest, table } from '#world/content/kit';
 import { paidPackages } from '#world/features/shop/pay/packages';
 
@@ -29,7 +29,7 @@ const TIERS = [
   { sk_id: 1, sk_begin_time: 1, sk_end_time: 30, power: 8000 },
   { sk_id: 2, sk_begin_time: 31, sk_end_time: 99_999, power: 25_000 },
 ];
-const bossMapId = (tier: number, n: number): number => MapType.guildBoss * 100_000 + (tier - 1) * BOSSES.length + n + 1;
+const bossMapId = (tier: number, n: number): number => mapIdOf(MapType.guildBoss, (tier - 1) * BOSSES.length + n + 1);
 
 const packages: Record<number, Goods> = {
   [TICKET_GIFT]: [[Item.bossTicket, 1]],

@@ -2,14 +2,14 @@ import type { s_godking_contract_group_item } from '#game/data/tables/s_godking_
 import type { s_godking_contract_task_item } from '#game/data/tables/s_godking_contract_task';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { type FeatureContent, idsOf, table } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
 import { DIVINE_SPARK } from '../godKing/content';
 import { heroTypes } from '../recruit/chances';
 
 const ids = idsOf('hero', 23);
-const floor = (n: number) => MapType.trialTower * 100_000 + n;
+const floor = (n: number) => mapIdOf(MapType.trialTower, n);
 
 export const CONTRACT_GOAL = 110301;
 /** Under this key, each god king's data names the hero that he needs. */

@@ -4,7 +4,7 @@ import type { s_skill_spskill_show_item } from '#game/data/tables/s_skill_spskil
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { type FeatureContent, idsOf, Page, rest, table } from '#world/content/kit';
 import { godKingSkills, heroes } from '#world/content/tables/heroes';
 
@@ -16,7 +16,7 @@ const UNLOCK_FLOOR = 10;
 const LOCKED = 108104;
 const LOCKED_UNTIL = 20;
 const TOWER = 1;
-const floor = (n: number) => MapType.trialTower * 100_000 + n;
+const floor = (n: number) => mapIdOf(MapType.trialTower, n);
 
 /** The tab in the temple for the camp of a god king. The elements share one tab. */
 export const tabOfCamp = (camp: number): number => Math.max(1, camp - 3);

@@ -2,10 +2,10 @@ import type { s_kata_task_item } from '#game/data/tables/s_kata_task';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
+import { MapType, mapIdOf } from '#wire/MapType';
 import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, fill, type Goods, idOf, idsOf, Page, rest, table } from '#world/content/kit';
 import { Counter } from '#world/content/tables/goals';
-import { FIRST_MAP } from '#world/content/tables/maps';
 import { TaskCounter } from '#world/features/hub/tasks/content';
 import { kataCard, kinds, masteryPercent, QUALITIES, relations, STARS, TIERS } from './kinds';
 import { pictures } from './pictures';
@@ -70,7 +70,7 @@ const taskRows = ZX_GLOBAL.KATA_POS_GIFT.flatMap((_, i) => {
   const [level, maps] = [10 + 8 * i, 5 + 4 * i];
   return [
     { sk_achieve_type: TaskCounter.level, sk_achieve_val: level, sk_desc: `Reach level ${level}` },
-    { sk_achieve_type: Counter.mapsPassed, sk_achieve_val: FIRST_MAP + maps - 1, sk_desc: `Pass ${maps} maps of the main line` },
+    { sk_achieve_type: Counter.mapsPassed, sk_achieve_val: mapIdOf(MapType.mainLine, maps), sk_desc: `Pass ${maps} maps of the main line` },
   ].map((task, n) => ({ sk_id: 10 * (i + 1) + n, sk_pos: i + 1, ...task }));
 });
 

@@ -6,11 +6,10 @@ import { BIOGRAPHY_STARS } from '#game/ui/pve/clearance/steps';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { type FeatureContent, idsOf, type MoodName, plainScenery, rest, table } from '#world/content/kit';
 import { adventureCard } from '../adventure/card';
 import { alwaysOpen } from '../parts/kinds';
-import { floorId } from '../trialTower/floors';
 
 const ids = idsOf('pve', 11);
 const CARD_REWARDS = ids.gift(999);
@@ -57,7 +56,7 @@ const maps = tales.flatMap(({ hero, companions, name, maps: places }, tale) =>
       sk_name: name,
       sk_nickname: place,
       sk_need_lev: 1,
-      sk_need_pass_map: floorId(1, 5 * (tale + 1)),
+      sk_need_pass_map: mapIdOf(MapType.mainLine, 5 * (tale + 1)),
       sk_lookface: n === MAPS_A_CHAPTER - 1 ? hero : companions[n],
       sk_battle_bg: `map${1 + (tale % 3)}_jpg`,
       sk_battle_field_num: 1,

@@ -3,14 +3,17 @@ import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { DUNGEONS, difficultyLetter } from '#game/ui/pve/dungeons/dungeons';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { mapIdOf } from '#wire/MapType';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import { adventureCard } from '../adventure/card';
 import { alwaysOpen } from '../parts/kinds';
-import { floorId } from '../trialTower/floors';
 
 const ids = idsOf('pve', 10);
 const CARD_REWARDS = ids.gift(999);
 const DAILY_TRIES = 2;
+const PRICES = [20, 40, 60];
+/** How many tries can be bought in a day, by growth VIP level from 0 on. */
+const TRIES_TO_BUY = [1, 1, 2, 2, PRICES.length];
 const FIRST_GUARD = 100118;
 
 /** In the order of `DUNGEONS`. The first difficulty brings `spoils`, the second one twice as much, and so on. */
@@ -35,13 +38,13 @@ const difficulties = dungeons.flatMap(({ mapType, level, spoils: [itemType, amou
       [itemType === Item.gold ? Item.heroExperience : Item.gold, 500 * (rank + 1)],
     ];
     const map: Partial<s_sgmap_item> = {
-      sk_id: floorId(mapType, rank + 1),
+      sk_id: mapIdOf(mapType, rank + 1),
       sk_activity_type: mapType,
       sk_chapter: 0,
       sk_name: `${name} Guardian ${letter}`,
       sk_nickname: `Rank ${difficultyLetter(rank)}`,
       sk_need_lev: level + 8 * rank,
-      sk_need_pass_map: rank ? floorId(mapType, rank) : 0,
+      sk_need_pass_map: rank ? mapIdOf(mapType, rank) : 0,
       sk_lookface: FIRST_GUARD + ((n + rank) % 8),
       sk_battle_bg: `map${1 + (n % 3)}_jpg`,
       sk_battle_field_num: 1,
@@ -55,8 +58,8 @@ const difficulties = dungeons.flatMap(({ mapType, level, spoils: [itemType, amou
 
 export const content: FeatureContent = {
   functions: { [Func.dailyDungeons]: { name: 'Daily Dungeons', desc: 'Gold and learning for the brave.', icon: 'dungeon-gate', level: 5 } },
-  prices: Object.fromEntries(dungeons.map(({ buyType }) => [buyType, [20, 40, 60]])),
-  privileges: Object.fromEntries(dungeons.map(({ privilege }) => [privilege, (level: number) => 1 + Math.floor(level / 2)])),
+  prices: Object.fromEntries(dungeons.map(({ buyType }) => [buyType, PRICES])),
+  privileges: Object.fromEntries(dungeons.map(({ privilege }) => [privilege, TRIES_TO_BUY])),
   packages: {
     ...Object.fromEntries(difficulties.map(({ gift, goods }) => [gift, goods])),
     [CARD_REWARDS]: [Item.gold, Item.heroExperience, Item.breakthroughStone, Item.recruitmentScroll].map((itemType) => [itemType, 1]),

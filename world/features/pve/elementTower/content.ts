@@ -6,13 +6,14 @@ import { elementTowers } from '#game/ui/pve/elementTower/towers';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { mapIdOf } from '#wire/MapType';
 import type { FeatureContent, Goods, Sketch } from '#world/content/kit';
 import { emblem, icon, idsOf, type MoodName, scenery, table } from '#world/content/kit';
 import { CAMPS } from '../../hero/common/camps';
 import { adventureCard } from '../adventure/card';
 import { hall, ledge, veil } from '../parts/pictures';
 import { trialFloor } from '../trialTower/content';
-import { floorId, towerContent } from '../trialTower/floors';
+import { towerContent } from '../trialTower/floors';
 
 const FIRST_BLOCK = 4;
 const CARD_REWARDS = idsOf('pve', FIRST_BLOCK).gift(999);
@@ -26,7 +27,7 @@ export const FLOORS = 10;
 const OPEN_DAYS = [1010101, 101010, 110011, 1001100];
 const towers = elementTowers.map((tower, n) => ({ ...CAMPS[n], ...tower, name: `${CAMPS[n].name} Tower`, days: OPEN_DAYS[n] }));
 
-export const elementFloor = (camp: number, floor: number): number => floorId(towers[camp - 1].mapType, floor);
+export const elementFloor = (camp: number, floor: number): number => mapIdOf(towers[camp - 1].mapType, floor);
 
 const floors = towerContent(
   ...towers.map(({ mapType, name, achieveType }, n) => ({

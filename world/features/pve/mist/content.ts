@@ -2,11 +2,10 @@ import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { type FeatureContent, Page, table } from '#world/content/kit';
 import { soldFor } from '#world/features/hero/recruit/content';
 import { alwaysOpen } from '../parts/kinds';
-import { floorId } from '../trialTower/floors';
 
 export const MIST_LEVEL = 40;
 /** The number of maps in the home window. */
@@ -20,7 +19,7 @@ const LOOT = [
   [Item.phantomCrown, 'Phantom Crown', 'crenel-crown', 7, 60_000],
 ] as const;
 
-export const mistMap = (n: number): number => floorId(MapType.mistIllusion, n);
+export const mistMap = (n: number): number => mapIdOf(MapType.mistIllusion, n);
 
 const MAPS = [
   {

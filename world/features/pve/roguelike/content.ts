@@ -4,10 +4,9 @@ import { CAMPS, GridKind } from '#game/ui/pve/roguelike/maze';
 import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { type FeatureContent, fill, type Goods, idsOf, table } from '#world/content/kit';
 import { alwaysOpen } from '../parts/kinds';
-import { floorId } from '../trialTower/floors';
 import { LAYOUT_GROUP, LAYOUTS, touchedFrom } from './layouts';
 import { pictures, swirl } from './pictures';
 
@@ -27,7 +26,7 @@ const ENEMIES = [
 
 export const mapsInCamp = (floor: number, camp: number): number => (camp + floor > 4 ? 2 : 1);
 export const enemyMapOf = (floor: number, kind: GridKind): number =>
-  floorId(MapType.roguelike, ENEMIES.length * (floor - 1) + 1 + kind - GridKind.enemy);
+  mapIdOf(MapType.roguelike, ENEMIES.length * (floor - 1) + 1 + kind - GridKind.enemy);
 /** The package of an enemy or a chest. The golden chest brings only one item from its package. */
 export const findGiftOf = (floor: number, kind: GridKind): number => ids.gift(100 * floor + kind);
 export const boxGiftOf = (floor: number, box: number): number => ids.gift(100 * floor + 50 + box);

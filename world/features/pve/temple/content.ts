@@ -5,11 +5,10 @@ import { AchieveType } from '#wire/AchieveType';
 import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { house } from '#world/content/art/houses';
 import { type FeatureContent, idsOf, type MoodName, plainScenery, table } from '#world/content/kit';
 import { alwaysOpen } from '../parts/kinds';
-import { floorId } from '../trialTower/floors';
 import { stones, waySkin } from './way';
 
 const ids = idsOf('pve', 13);
@@ -17,7 +16,7 @@ const STEP_GIFTS = 200;
 const STEP_MAPS = 5;
 const FIRST_GUARD = 100118;
 
-export const templeMap = (n: number): number => floorId(MapType.ancientTemple, n);
+export const templeMap = (n: number): number => mapIdOf(MapType.ancientTemple, n);
 export const FIRST_TEMPLE_SWEEP = templeMap(3);
 
 const CHAPTERS = [

@@ -3,19 +3,19 @@ import { AchieveType } from '#wire/AchieveType';
 import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { caption } from '#world/content/art/scenery';
 import { sign } from '#world/content/art/signs';
 import { type FeatureContent, idsOf, Sketch } from '#world/content/kit';
 import { adventureCard } from '../adventure/card';
 import { hall, ledge } from '../parts/pictures';
-import { floorId, STEP_FLOORS, towerContent } from './floors';
+import { STEP_FLOORS, towerContent } from './floors';
 
 const ids = idsOf('pve', 2);
 const CARD_REWARDS = ids.gift(999);
 
 export const FLOORS = 30;
-export const trialFloor = (floor: number): number => floorId(MapType.trialTower, floor);
+export const trialFloor = (floor: number): number => mapIdOf(MapType.trialTower, floor);
 export const FIRST_SWEEP_FLOOR = trialFloor(5);
 
 const tower = towerContent({
@@ -40,7 +40,7 @@ const tower = towerContent({
 
 /** Stands on the floors that can be swept once they are passed. */
 function sweepMark(): Sketch {
-  const words = caption('Can be swept', 20);
+  const words = caption('Sweep once cleared', 20);
   const s = new Sketch(38 + words.width, 34);
   sign(s, 'broom', 0, 0, 34);
   return s.place(words, 38, 4);

@@ -1,7 +1,7 @@
 /** The rows for a tower. */
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { elementTowers } from '#game/ui/pve/elementTower/towers';
 import { AchieveGroup } from '#wire/AchieveGroup';
+import { mapIdOf } from '#wire/MapType';
 import type { FeatureContent, Goods } from '#world/content/FeatureContent';
 import type { idsOf } from '#world/content/ids';
 import { table } from '#world/content/tables/table';
@@ -32,11 +32,6 @@ const MONSTERS = 8;
 const SWEEP_GIFTS = 100;
 const STEP_GIFTS = 200;
 
-/** In the element towers the rankings compute the floor from the map's number: 9200000 is floor 1. */
-const countedFromZero = new Set<number>(elementTowers.map(({ mapType }) => mapType));
-
-export const floorId = (mapType: number, floor: number): number => mapType * 100_000 + floor - (countedFromZero.has(mapType) ? 1 : 0);
-
 export function towerContent(...towers: Tower[]): Required<Pick<FeatureContent, 'tables' | 'packages' | 'goals'>> {
   const floors = towers.flatMap((tower) => Array.from({ length: tower.floors }, (_, n) => ({ tower, floor: n + 1 })));
   const steps = floors.filter(({ floor }) => floor % STEP_FLOORS === 0);
@@ -59,7 +54,7 @@ export function towerContent(...towers: Tower[]): Required<Pick<FeatureContent, 
         {
           group,
           counter,
-          goal: floorId(mapType, floor),
+          goal: mapIdOf(mapType, floor),
           text: `Clear floor ${floor} of the ${name}`,
           gift: ids.gift(STEP_GIFTS + floor),
         },
@@ -70,13 +65,13 @@ export function towerContent(...towers: Tower[]): Required<Pick<FeatureContent, 
 
 function mapRow({ mapType, name, needs = 0, ids, power, sweep, columns }: Tower, floor: number): Partial<s_sgmap_item> {
   return {
-    sk_id: floorId(mapType, floor),
+    sk_id: mapIdOf(mapType, floor),
     sk_activity_type: mapType,
     sk_chapter: 1,
     sk_name: `${name} ${floor}`,
     sk_nickname: `Floor ${floor}`,
     sk_need_lev: 1,
-    sk_need_pass_map: floor > 1 ? floorId(mapType, floor - 1) : needs,
+    sk_need_pass_map: floor > 1 ? mapIdOf(mapType, floor - 1) : needs,
     sk_lookface: FIRST_MONSTER + ((floor + mapType) % MONSTERS),
     sk_battle_bg: `map${1 + (mapType % 3)}_jpg`,
     sk_battle_field_num: 1,

@@ -2,17 +2,17 @@ import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { type FeatureContent, idsOf, lettering, Page } from '#world/content/kit';
 import { alwaysOpen } from '../parts/kinds';
 import { hall, ledge } from '../parts/pictures';
-import { floorId, STEP_FLOORS, towerContent } from '../trialTower/floors';
+import { STEP_FLOORS, towerContent } from '../trialTower/floors';
 
 /** The number of fields by floor. */
 const FIELDS = [1, 1, 2, 2, 2, 3, 3, 4, 5, 5];
 const FIRST_FLOOR_FOR_GOD_KINGS = 9;
 
-export const voidFloor = (floor: number): number => floorId(MapType.voidTower, floor);
+export const voidFloor = (floor: number): number => mapIdOf(MapType.voidTower, floor);
 export const FIRST_VOID_SWEEP = voidFloor(2);
 export const ENERGY_A_FLOOR = 10;
 export const MOST_ENERGY = 100;
@@ -50,14 +50,14 @@ export const content: FeatureContent = {
       desc: 'A second world, and its tower.',
       icon: 'portal',
       level: 50,
-      map: floorId(1, 30),
+      map: mapIdOf(MapType.mainLine, 30),
       hidden: true,
     },
   },
   settings: {
     VOID_HOLY_LAND_ATK_SPEED_VIT: ENERGY_A_FLOOR,
     VOID_HOLY_LAND_OPEN_SWEEP_MAP: FIRST_VOID_SWEEP,
-    VOID_HOLY_LAND_OPEN_NORMAL_MAP: floorId(1, 30),
+    VOID_HOLY_LAND_OPEN_NORMAL_MAP: mapIdOf(MapType.mainLine, 30),
     VOID_INFO_MAX_VAL: 2000,
     VOID_TOWER_REWARD_SPECIAL: [voidFloor(5), voidFloor(10)].join(),
     VOID_TOWER_REWARD_CIRCULATION: STEP_FLOORS,

@@ -6,7 +6,7 @@ import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, type Goods, idsOf, Page, table } from '#world/content/kit';
 import { PASSIVE_SKILL } from '#world/features/forge/godWeapon/content';
@@ -22,7 +22,7 @@ const ids = idsOf('pvp', 20);
 const NAME = 'Server War';
 const FIRST_MONSTER = 100118;
 
-export const guardMapOf = (pos: number): number => MapType.serverBattle * 100_000 + pos;
+export const guardMapOf = (pos: number): number => mapIdOf(MapType.serverBattle, pos);
 
 /** The guard of each kind of position, and the goods for beating him. */
 const GUARDS: Record<number, { name: string; strength: number; spoils: Goods }> = {

@@ -3,7 +3,7 @@ import type { s_inscription_word_item } from '#game/data/tables/s_inscription_wo
 import { INSCRIPTION_PAGE } from '#game/ui/rune/inscriptions/inscriptionRules';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { hueOf } from '#world/content/art/palette';
 import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, type MoodName, medal, Page, Sketch, table } from '#world/content/kit';
@@ -33,7 +33,7 @@ const recipeRows = [
   { sk_id: 1, sk_unlock_value: 0, sk_cost_item1: INSCRIPTION_DUST, sk_cost_num1: 20, sk_cost_item2: Item.gold, sk_cost_num2: 2000 },
   {
     sk_id: 2,
-    sk_unlock_value: MapType.voidTower * 100_000 + 10,
+    sk_unlock_value: mapIdOf(MapType.voidTower, 10),
     sk_cost_item1: INSCRIPTION_DUST,
     sk_cost_num1: 40,
     sk_cost_item2: Item.inscriptionChip,

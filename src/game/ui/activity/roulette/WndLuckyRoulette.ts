@@ -20,6 +20,7 @@ import { FuncOpen } from '#game/flag/check';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXEMoneyBox } from '#game/model/ZXEMoneyBox';
+import { releaseSpendingTips } from '#game/msg/heldTips';
 import { MsgVD } from '#game/msg/MsgVD';
 import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { showImage } from '#game/ui/common/fill';
@@ -64,8 +65,6 @@ const DRAW_TIMES = 22000303;
 const CLAIM = 30000276;
 const STILL_TURNING = 310000422;
 const FREE_REFRESH = 320000026;
-/** The achievements that count refreshes. */
-const REFRESH_GOALS = [110060, 120003];
 const CLAIMABLE_COLOUR = 0x4dff1d;
 const PLAIN_COLOUR = 0xffffff;
 const COUNTDOWN_MS = 500;
@@ -174,7 +173,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     visible(ui.aniG, true);
     ui.ani.play(0);
     this.IsFreshAni = true;
-    Observer.dispatchEvent(Evt.heldAchievementTips, REFRESH_GOALS);
+    releaseSpendingTips();
   }
 
   /** Lets a light go round the ring. It rests during draws and refreshes. */

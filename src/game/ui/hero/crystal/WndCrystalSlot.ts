@@ -1,7 +1,6 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { successTip_strGet } from '#core/base/tips';
 import { ZXTimer } from '#core/base/ZXTimer';
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rowsOf } from '#core/ui/lists';
@@ -21,6 +20,7 @@ import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
+import { releaseSpendingTips } from '#game/msg/heldTips';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -58,9 +58,6 @@ const FOLLOWS_GUARDIANS = 440000081;
 const NEEDS_HEROES = 440000083;
 const ACTIVATED = 440000084;
 const RAISED = 440000085;
-
-/** Notices of these achievements wait until the window closes. */
-const HELD_BACK = [110060, 120003];
 
 const parts = {
   btnTip: Button,
@@ -164,7 +161,7 @@ export class WndCrystalSlot extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mTimer.reset();
     this.mList.removeAll();
-    Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK);
+    releaseSpendingTips();
   }
 
   ReloginClearData(): void {

@@ -1,5 +1,4 @@
 import { strGet } from '#core/base/strings';
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
@@ -9,6 +8,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
+import { releaseSpendingTips } from '#game/msg/heldTips';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -26,8 +26,6 @@ import { WndRecMainTbl } from './WndRecMainTbl';
 /** The title of each `RecoveryMode`. */
 const TITLES = [320000040, 320000041, 320000348];
 const CHOSEN_AUTOMATICALLY = 320000365;
-/** Notices of these achievements are held back until this window closes. */
-const HELD_BACK = [110060, 120003];
 
 const parts = { title: Label, tips: Label, list: rows(WndRecMainTbl), g_cost: Group, cost_icon: Image, cost_num: Label, btnYes: Button };
 
@@ -72,7 +70,7 @@ export class WndRecGet extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mSel = [];
     this.mList.removeAll();
-    Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK);
+    releaseSpendingTips();
   }
 
   private get price(): ItemBase | undefined {

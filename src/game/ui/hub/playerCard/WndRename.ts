@@ -12,6 +12,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
+import { releaseSpendingTips } from '#game/msg/heldTips';
 import { ClaimGuard, RequestGuard } from '#game/msg/RequestGuard';
 import { MaxNameLen } from '#game/net/URLS';
 import { WND } from '#game/ui/windows';
@@ -33,8 +34,6 @@ const TAKE_THE_NAME = 30000044;
 const RENAMED = 20003914;
 const FREE = 20003916;
 const NO_BYTE_LIMIT = 100_000_000;
-/** Achievement types whose notices wait until the window has closed. */
-const HELD_ACHIEVEMENTS = [110060, 120003];
 /** The set of attributes that holds the player's name and head. */
 const IDENTITY = 0;
 
@@ -87,7 +86,7 @@ export class WndRename extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    Observer.dispatchEvent(Evt.heldAchievementTips, HELD_ACHIEVEMENTS);
+    releaseSpendingTips();
   }
 
   ReloginClearData(): void {

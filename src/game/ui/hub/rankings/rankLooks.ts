@@ -11,6 +11,7 @@ import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import type { ToptenzUserInfo } from '#game/ui/pvp/rankings/ToptenzUserInfo';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 
 /** Stands for the list of guilds, which is shown like a ranking. */
@@ -115,10 +116,10 @@ const looks: Readonly<Record<number, RankLook | undefined>> = {
   [Ranking.otherPower]: { hasNote: true, own: (value) => ['Power', value] },
   [Ranking.floors]: { score: (value) => strFormat(FLOOR, (value % 100_000) + 1) },
   [Ranking.damage]: { caption: BY_HELP },
-  [Ranking.elementTower1]: tower(9_200_000),
-  [Ranking.elementTower2]: tower(9_300_000),
-  [Ranking.elementTower3]: tower(9_400_000),
-  [Ranking.elementTower4]: tower(9_500_000),
+  [Ranking.elementTower1]: tower(mapIdOf(MapType.elementTower1, 1)),
+  [Ranking.elementTower2]: tower(mapIdOf(MapType.elementTower2, 1)),
+  [Ranking.elementTower3]: tower(mapIdOf(MapType.elementTower3, 1)),
+  [Ranking.elementTower4]: tower(mapIdOf(MapType.elementTower4, 1)),
   ...Object.fromEntries([0, 1, 2, 3, 4, 5].map((boss) => [Ranking.leagueBoss + boss, leagueBoss])),
   // Two lucky boxes, each with the ranking of the period before.
   ...Object.fromEntries([107, 108, 110, 111].map((topType) => [topType, luckyBox])),

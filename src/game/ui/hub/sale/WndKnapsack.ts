@@ -1,10 +1,10 @@
 import { strHtmlParse } from '#core/base/strings';
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { releaseSpendingTips } from '#game/msg/heldTips';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { Button } from '#platform/ui/controls/Button';
@@ -30,8 +30,6 @@ export interface Purchase {
 }
 
 const PLACES: readonly (number | undefined)[] = [BuyType.heroPlaces, BuyType.equipmentPlaces, BuyType.eudemonPlaces];
-/** Notices of these achievements wait for the player's answer. */
-const HELD_BACK = [110060, 120003];
 
 /** Asks the player before he buys more places in a bag, or anything similar. */
 export class WndKnapsack extends UIBase<typeof parts> {
@@ -70,7 +68,7 @@ export class WndKnapsack extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     if (!this.mPurchase) return;
     this.mPurchase = undefined;
-    Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK);
+    releaseSpendingTips();
   }
 
   /** Returns whether the request was sent. */

@@ -5,7 +5,7 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { OnSacrificeRet } from '#wire/MsgCard2';
 import { parseActivityMapInfo } from '#wire/MsgVD';
 import { Map2Sac } from './dungeons';
@@ -15,7 +15,7 @@ it('uses a bought try only while the window is open', () => {
   const link = TestLink.open();
   new TestPlayer();
   const type = MapType.dailyDungeon3;
-  const map = type * 100_000 + 1;
+  const map = mapIdOf(type, 1);
   fillTable(s_sgmap.Ins, [{ sk_id: map, sk_activity_type: type }], 'sk_id');
   vi.spyOn(s_vip2.Ins, 'QueryVipNum').mockReturnValue(5);
   receive(parseActivityMapInfo, [{ AType: type, nCurMap: map }]);

@@ -1,5 +1,4 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rowsOf } from '#core/ui/lists';
@@ -18,6 +17,7 @@ import { ActData_Loop } from '#game/model/ActData_Loop';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
+import { releaseSpendingTips } from '#game/msg/heldTips';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { loopWhile } from '#game/ui/common/loopWhile';
@@ -56,8 +56,6 @@ const COLLECT_ALL = 21002030;
 
 const TAP_PAUSE_MS = 500;
 const PRIVILEGE_GLOW = 'ui_txtqsg';
-/** Notices of these achievements are held back until the result of a refresh has been shown. */
-const REFRESH_ACHIEVEMENTS = [110060, 120003];
 
 enum Tab {
   offer = 0,
@@ -194,7 +192,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
     if (!ok) return;
     this.scrollToTop();
     this.OnUpdateUI();
-    Observer.dispatchEvent(Evt.heldAchievementTips, REFRESH_ACHIEVEMENTS);
+    releaseSpendingTips();
   }
 
   private scrollToTop(): void {

@@ -19,7 +19,6 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { WndAct_WeekEndBoss } from '#game/ui/activity/weekendBoss/WndAct_WeekEndBoss';
 import { WndFamilyKingReady } from '#game/ui/family/ladder/WndFamilyKingReady';
-import { WndGuildBattleFortress } from '#game/ui/guild/battle/WndGuildBattleFortress';
 import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
 import { WndMSExpeditionMain } from '#game/ui/pve/expedition/WndMSExpeditionMain';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
@@ -32,7 +31,7 @@ import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 
 export interface Occasion {
   readonly kind?: BtlKind;
@@ -48,7 +47,7 @@ export const DAMAGE = 4000;
 const HP = 10_000;
 
 /** Each mode has two maps; the second one is the last. */
-export const mapOf = (mapType: number): number => (mapType + 1) * 100_000 + 1;
+export const mapOf = (mapType: number): number => mapIdOf(mapType, 1);
 
 /** Experience, gold, diamonds and a medal. */
 const USUAL_AWARDS = [
@@ -65,6 +64,8 @@ export function ended({ kind, mapType, ranking }: Occasion, won = true, awards =
   if (mapType !== undefined) battle.Data.SetData(Slot.map, mapOf(mapType));
   if (ranking) {
     battle.Data.SetData(Slot.type, ranking);
+    // A rank, or the first fort.
+    battle.Data.SetData(Slot.pos, 2);
     record.mPkInfo = Object.assign(new PKResultRet(), { nToptenzType: ranking });
   }
   const blow = [
@@ -109,7 +110,7 @@ export function fillModeTables(fill = fillTable): void {
 export function pretendModes(): void {
   const rival = { idRole: 7, name: 'Isolde', growthVip: 0, lookface: 100110, lev: 58, vip: 3, vipLev: 3, avatarUrl: '' };
   const fight = { atker: ZXComAttrMgr.Ins.Query(Attr.roleId, 0), defender: rival.idRole, i32Money: 12, i32ChangeValue: 8 };
-  pretend(WndPKMain2.Ins, { GetFightTarget: () => ({ ...rival, val: 1100 }) });
+  Object.assign(WndPKMain2.Ins, { fightTarget: { ...rival, val: 1100 } });
   pretend(ZXPVPMgr.Ins, { GetEventList: () => [fight] });
   pretend(WndFamilyKingReady.Ins, { GetTargetInfo: () => ({ ...rival, pos: 1 }) });
   pretend(ContestMgr.Ins, { ContestTargetInfo: rival });
@@ -117,7 +118,6 @@ export function pretendModes(): void {
   pretend(ZXToptenzMgr.Ins, { GetMyVal: () => DAMAGE, GetMyPos: () => 12 });
   pretend(WndAct_WeekEndBoss.Ins, { GetPreDmg: () => DAMAGE });
   pretend(ZXActivityMapMgr.Ins, { GetDetail: () => ({ nStar: 2 }) });
-  pretend(WndGuildBattleFortress.Ins, { TargetPos: 1 });
   pretend(ZXGuildBattleMgr.Ins, { GetLastFort: () => ({ nFortId: 1, HP: 80, HP2: 80.1 }), GetFortRole: () => ({ HP: 55, HP2: 55.3 }) });
   pretend(ZXMSExpeditionMgr.Ins, { GetBtlTarget: () => 1, GetBtlCardObj: () => [1, 2, 3] });
   pretend(WndMSExpeditionMain.Ins, {
