@@ -266,6 +266,21 @@ road('who comes too late is told so: at a fort, and with an inspiration', hasCle
   expect(player.tips()).toEqual(['Somebody has taken this fort meanwhile.', 'You cannot inspire any more in this battle.']);
 });
 
+road('nobody leaves his fort unasked for one that has just become empty', hasClearedAll, async (player) => {
+  await player.pass('Wed 18:01');
+  await openInGuild(player, 'btnBattle');
+  await player.tap(MAP, 'compB1');
+  await player.confirm();
+  await player.tap(MAP, 'btnReport');
+  await player.tap('WndGuildBattleReport', 'DataList', 1, 'btnFight');
+  const { forts } = runningBattleOf(player.session);
+  forts[2].idHolder = 0;
+  tellForts(player.session);
+  await player.tap(FORT, 'btnFight');
+  const holders = () => [1, 2].map((id) => forts[id].idHolder);
+  expect([await player.decline(), holders()]).toEqual([expect.stringMatching(/leave the fort/), [player.record.id, 0]]);
+});
+
 road('who attacks a holder that has just left his fort is told that things have changed', hasClearedAll, async (player) => {
   await player.pass('Wed 18:01');
   const joinEnemy = (actor: Actor) => {

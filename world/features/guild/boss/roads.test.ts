@@ -8,7 +8,8 @@ import { pay } from '#world/features/shop/pay/testing';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { opener, road } from '#world/game/testing/road';
-import { ownGuild } from '../home/guilds';
+import { ownGuild, removeMember } from '../home/guilds';
+import { tellOwnGuild } from '../home/telling';
 import { openInGuild } from '../home/testing';
 import { huntOf } from './rules';
 import { leaveResult } from './testing';
@@ -73,6 +74,16 @@ road(
     expect(player.gains()).toEqual({ [Item.contribution]: 500, [Item.diamonds]: 100 });
   },
 );
+
+road('who leaves his guild before he pays for the Boss Pack gets what was promised', { veteran: true }, async (player) => {
+  await openInGuild(player, 'g_guild_boss');
+  await player.tap(BOSS, 'btnBuy');
+  await player.tap('WndGuildBossItemBuy', 'btnBuy');
+  removeMember(ownGuild(player.session), player.session);
+  tellOwnGuild(player.session);
+  await pay(player);
+  expect(player.gains()).toMatchObject({ [Item.bossTicket]: 1, [Item.diamonds]: 80, [Item.contribution]: 100 });
+});
 
 road('whoever lines up for a boss that a mate fells does not fight the next one unasked', { veteran: true }, async (player) => {
   const mate = player.meet('mate', { veteran: true });

@@ -85,6 +85,7 @@ export const rules = (): Feature => ({
     offers.add(PAY_PACK, {
       check: (actor) => refuseUnless(guildOf(actor) && !hasBoughtPack(actor), 'the pack is for members, once a day'),
       until: ({ now }) => nextTimeOfDay(now, 0),
+      isSoldOut: hasBoughtPack,
       deliver(actor) {
         purchases.of(actor.player).packDay = dayOf(actor.now);
         give(actor, packageOf(actor.server, TICKET_GIFT), GainGroup.itemUse);

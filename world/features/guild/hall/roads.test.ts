@@ -61,6 +61,21 @@ road('the boxes that members have filled open in their order, once', { veteran: 
 /** A week after the Guild Week, which pays for a build, too. */
 const quietDay = { veteran: true, serverAge: 78 };
 
+road('who leaves his guild gets the full boxes by mail', quietDay, async (player) => {
+  await openInGuild(player, 'btnGuildHall');
+  await player.tap(HALL, 'btnBuild1');
+  await player.tap(HALL, 'BoxEft1');
+  await player.close(HALL);
+  await player.tap(HOME, 'btnGuildMember');
+  player.gains();
+  await player.tap('WndGuildMember', 'list', { idMember: player.record.id }, 'btnAffair');
+  await player.tap('WndGuildAffair', /Leave/);
+  await player.confirm();
+  await player.closeAll();
+  await takeMail(player, /Guild Hall/);
+  expect(player.gains()).toEqual({ [Item.contribution]: 60, [Item.breakthroughStone]: 10 });
+});
+
 road('full boxes and finished commissions come by mail if nobody claims them', quietDay, async (player) => {
   await openInGuild(player, 'btnGuildHall');
   await player.tap(HALL, 'btnBuild1');

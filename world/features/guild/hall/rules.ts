@@ -105,8 +105,8 @@ function letResidentsBuild(server: GameServer): void {
   }
 }
 
-/** The boxes that are full at the end of the day are owed to those who have built. */
-function leftBoxes(actor: Actor): Leftover[] {
+/** The full boxes that somebody who has built today has not opened. They are owed to him at the end of the day, or when he leaves the guild. */
+export function leftBoxes(actor: Actor): Leftover[] {
   const guild = visits.of(actor.player).built && guildOf(actor);
   if (!guild) return [];
   const value = tallyAt(guild.activity, actor.now).today;

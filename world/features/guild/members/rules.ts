@@ -6,7 +6,9 @@ import type { Actor } from '#world/game/Actor';
 import { answer, answerOk, type Feature, refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { addToAttribute, setAttribute } from '#world/game/goods';
+import { mailLeftovers } from '#world/game/leftovers';
 import type { Session } from '#world/game/Session';
+import { leftBoxes } from '../hall/rules';
 import { answerCoded } from '../home/answerCoded';
 import { checkMayLead } from '../home/changes';
 import { addMember, type Guild, hasRoom, jobOf, levelRowOf, membersOf, ownGuild, removeMember, standings } from '../home/guilds';
@@ -86,6 +88,8 @@ function fire(actor: Actor, idMember: number): void {
 }
 
 function showOut(guild: Guild, member: Actor): void {
+  // He can open them only as long as he is a member.
+  mailLeftovers(member, leftBoxes);
   removeMember(guild, member);
   tellOwnGuild(member);
   member.send(wire.OnExitGuild);

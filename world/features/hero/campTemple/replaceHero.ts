@@ -5,14 +5,21 @@ import { addHero, inGroup } from '#world/game/goods';
 import { spendHeroes } from '#world/game/heroes';
 import type { Hero } from '#world/game/Player';
 import { changeHero } from '#world/game/power';
+import { returnTitles, titleRow } from '../clergy/titles';
+import { upTo } from '../common/gifts';
 
-/** Replaces a hero by one of another type, with the same level, stars and title. The reward popup shows the new one. */
+/**
+ * Replaces a hero by one of another type, with the same level and stars, and with those of his titles that the new one can have. The
+ * reward popup shows the new one, and what further titles have cost.
+ */
 export function replaceHero(actor: Actor, old: Hero, cardType: number): void {
-  const { idCard, u8Lev, u32Star, u16ClergyLev } = old;
-  // Otherwise he would also be paid for the levels.
-  old.u8Lev = 1;
-  spendHeroes(actor, [idCard]);
+  const { idCard, u8Lev, u32Star } = old;
+  const u16ClergyLev = upTo(old.u16ClergyLev ?? 0).filter((level) => titleRow(actor, cardType, level)).length;
   inGroup(actor, GainGroup.popup, () => {
+    returnTitles(actor, old, u16ClergyLev + 1);
+    // Otherwise he would also be paid for what the new one keeps.
+    Object.assign(old, { u8Lev: 1, u16ClergyLev: 0 });
+    spendHeroes(actor, [idCard]);
     const hero = addHero(actor, cardType, u8Lev, u32Star);
     if (u16ClergyLev) changeHero(actor, hero.idCard, { u16ClergyLev });
   });

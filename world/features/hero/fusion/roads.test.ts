@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import type { StarUpCandidate } from '#game/ui/hero/fusion/starUpRules';
 import { Item } from '#wire/Item';
+import { changeHero } from '#world/game/power';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
@@ -156,7 +157,12 @@ road(
   {
     level: 40,
     items: { [Item.swapStone]: 100, [Item.diamonds]: 1200, [Item.breakthroughStone]: 240, [Item.gold]: 90_000 },
-    prepare: withHeroes([ZEPHYR, 1, 8, 30], [SYLVA, 1], [ELOWEN, 2], [RAIKO, 1, 10], [THORA, 1, 14], [THORA, 1], [NERIDA, 2]),
+    // Two titles cost 60 Incense, a seal and a copy of the hero. When he is used up, the copy comes back, and the player has as many as before.
+    prepare: (actor) => {
+      withHeroes([ZEPHYR, 1, 8, 30], [SYLVA, 1], [ELOWEN, 2], [RAIKO, 1, 10], [THORA, 1, 14], [THORA, 1], [NERIDA, 2])(actor);
+      for (const { idCard, idCardType } of Object.values(actor.player.heroes))
+        if ([ZEPHYR, RAIKO, NERIDA].includes(idCardType)) changeHero(actor, idCard, { u16ClergyLev: 2 });
+    },
   },
   async (player) => {
     const becomes = async (type: number) => {
@@ -186,6 +192,8 @@ road(
         [8, 30],
       ],
     ]);
+    const titled = Object.values(player.record.heroes).find(({ idCardType, u16ClergyLev }) => idCardType === ELOWEN && u16ClergyLev);
+    expect(titled?.u16ClergyLev).toBe(2);
 
     await player.tap(TEMPLE, 'btnget');
     expect([player.gains(), player.shows(TEMPLE, 'flagget')]).toEqual([{ [Item.swapStone]: 50 }, false]);
@@ -198,7 +206,7 @@ road(
     await player.closeRewards();
     await player.relogin();
     expect([player.gains(), heroesOfType(player, THUNDER_SPIRIT)]).toEqual([
-      { [RAIKO]: -1, [THUNDER_SPIRIT]: 1, [Item.diamonds]: -1000 },
+      { [THUNDER_SPIRIT]: 1, [Item.diamonds]: -1000, [Item.incense]: 60, [Item.holySeal]: 1 },
       [[10, 1]],
     ]);
 
@@ -208,7 +216,14 @@ road(
     await player.tap('WndHeroMain', 'btnStarUp_tab');
     await player.settle('WndStarUpSucce');
     expect([player.gains(), heroesOfType(player, THORA)]).toEqual([
-      { [THUNDER_SPIRIT]: -1, [THORA]: -1, [NERIDA]: -2, [Item.breakthroughStone]: -240, [Item.gold]: -90_000 },
+      {
+        [THUNDER_SPIRIT]: -1,
+        [THORA]: -1,
+        [Item.breakthroughStone]: -240,
+        [Item.gold]: -90_000,
+        [Item.incense]: 120,
+        [Item.holySeal]: 2,
+      },
       [[15, 1]],
     ]);
   },

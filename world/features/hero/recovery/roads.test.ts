@@ -28,7 +28,11 @@ async function confirm(player: Gamer): Promise<Record<number, number>> {
 
 road(
   'heroes are decomposed, reset and rolled back for exactly what the preview shows',
-  { level: 30, items: { [Item.diamonds]: 600 }, prepare: withHeroes([ROOK, 3], [NERIDA, 1, 5, 3], [ISOLDE, 1, 14], [SYLVA, 1]) },
+  {
+    level: 30,
+    items: { [Item.diamonds]: 600 },
+    prepare: withHeroes([ROOK, 3], [ROOK, 1, 4], [NERIDA, 1, 5, 3], [ISOLDE, 1, 14], [SYLVA, 1]),
+  },
   async (player) => {
     await enterBuilding(player, 'btnRecover');
     await player.tap(MAIN, 'btnAuto');

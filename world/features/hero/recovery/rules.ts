@@ -1,17 +1,16 @@
-import { needCard } from '#game/data/bases/NeedCost';
-import type { s_card_clergy_item } from '#game/data/tables/s_card_clergy';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { heroReturnedFor, ROLLBACK_STAR } from '#game/ui/hero/recovery/recoveryRules';
+import { ROLLBACK_STAR } from '#game/ui/hero/recovery/recoveryRules';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import { CreateRecCard, CreateUserRollBackCardReq, OnRecCardRet, OnUserRollBackCardRet } from '#wire/Msgh5new';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
 import { answerOk, type Feature, refuseUnless } from '#world/game/Feature';
-import { addHero, give, inGroup, joined, packageOf, take } from '#world/game/goods';
-import { campOf, heroSpent, ownHero, spendHeroes } from '#world/game/heroes';
+import { give, inGroup, joined, packageOf, take } from '#world/game/goods';
+import { heroSpent, ownHero, spendHeroes } from '#world/game/heroes';
 import type { Hero } from '#world/game/Player';
 import { changeHero } from '#world/game/power';
+import { returnHeroes } from '../common/returnForRow';
 
 /** Decomposes heroes into their packages, or returns what was spent on them. */
 export const rules = (): Feature => ({
@@ -71,28 +70,8 @@ function rollBack(actor: Actor, idCard: number): void {
   });
 }
 
-/** The hero stays. He returns his levels and what he wears, like a hero who is spent, and also his titles. */
+/** The hero stays. He returns his levels, his titles and what he wears, like a hero who is spent. */
 function takeBack(actor: Actor, hero: Hero): void {
-  const { tables } = actor.server;
-  const { idCard, idCardType, u16ClergyLev = 0 } = hero;
-  for (const row of tables.rows<s_card_clergy_item>('s_card_clergy')) {
-    if (row.sk_card_type !== idCardType || row.sk_lev < 1 || row.sk_lev > u16ClergyLev) continue;
-    returnHeroes(actor, row, hero);
-    give(
-      actor,
-      joined([
-        { itemType: row.sk_cost_item1, amount: row.sk_cost_num1 },
-        { itemType: row.sk_cost_item2, amount: row.sk_cost_num2 },
-      ]),
-    );
-  }
   heroSpent.raise(actor, hero);
-  changeHero(actor, idCard, { u8Lev: 1, u16ClergyLev: 0 });
-}
-
-function returnHeroes(actor: Actor, row: object, owner: Hero): void {
-  for (const { type, num, star } of [1, 2, 3].map((place) => needCard(row, place))) {
-    const cardType = heroReturnedFor(type, campOf(actor, owner));
-    for (let i = 0; cardType && i < num; i++) addHero(actor, cardType, 1, star);
-  }
+  changeHero(actor, hero.idCard, { u8Lev: 1, u16ClergyLev: 0 });
 }

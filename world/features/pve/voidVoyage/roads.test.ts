@@ -1,8 +1,10 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
+import { middleOf } from '#world/game/testing/aim';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { stage } from '#world/game/testing/screen';
 import { enterVoid } from '../voidTower/testing';
 import { boards } from './rules';
 
@@ -60,8 +62,15 @@ road(
     await player.tap(VOYAGES, 'btnTab2');
     await player.tap(VOYAGES, 'void_L', 'btnCheck4');
     await player.tap(VOYAGES, 'btnTab0');
-    await player.tap(VOYAGES, 'btnRefresh');
+    // The first tap uses up the last free refresh. The others follow before he can have read the price.
+    const { x, y } = middleOf(player.control(VOYAGES, 'btnRefresh'));
+    for (const _ of [1, 2, 3]) {
+      stage().touch.begin(x, y);
+      stage().touch.end(x, y);
+      await player.wait(150);
+    }
     expect(player.gains()).toEqual({});
+    await player.wait(500);
     await player.tap(VOYAGES, 'btnRefresh');
     expect(player.gains()).toEqual({ [Item.diamonds]: -20 });
   },

@@ -2,18 +2,21 @@ import { expect } from 'vitest';
 import { Item } from '#wire/Item';
 import { leadGuild, openInGuild } from '#world/features/guild/home/testing';
 import { COLOURFUL, RED, specialTalent, talentType } from '#world/features/hero/talents/kinds';
-import { addTalent, talentsOf, wearTalent } from '#world/features/hero/talents/talents';
+import { addTalent, changeTalent, talentsOf, wearTalent } from '#world/features/hero/talents/talents';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 
 const [MELTING, PICKER] = ['WndGuildMelting', 'WndGuildMeltingSelect'];
 const GROUPS = [11, 12, 21, 32, 41];
+const LEARNED = { u8Star: 1, u16Lev: 2, u64CurExp: 130 };
 
 /** Gives the player five red talents, one of which a hero wears. */
 function prepare(actor: Actor): void {
   leadGuild(actor);
-  const [first] = GROUPS.map((group) => addTalent(actor, specialTalent(group, RED)));
+  const talents = GROUPS.map((group) => addTalent(actor, specialTalent(group, RED)));
+  for (const talent of talents) changeTalent(actor, talent, LEARNED);
+  const [first] = talents;
   wearTalent(actor, first, addHero(actor, 101100, 50).idCard);
 }
 
@@ -42,6 +45,6 @@ road('five talents melt into one', { level: 50, prepare, items: { [Item.talentEs
   await player.closeRewards();
   expect(player.gains()).toMatchObject({ [Item.talentEssence]: -20, [Item.meltingFlame]: -3 });
   const left = Object.values(talentsOf.of(player.record));
-  expect([left, player.shows(MELTING, 'icon1')]).toMatchObject([[{ u8Quality: COLOURFUL }], false]);
+  expect([left, player.shows(MELTING, 'icon1')]).toMatchObject([[{ u8Quality: COLOURFUL, ...LEARNED }], false]);
   expect(GROUPS.map((group) => talentType(group))).toContain(left[0].nType);
 });

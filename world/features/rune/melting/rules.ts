@@ -33,10 +33,10 @@ function melt(actor: Actor, { idTalents }: RequestOf<typeof wire.CreateTalentPra
     { itemType: Item.meltingFlame, amount: tables.setting('GUILD_MELTING_COST_NUM2') },
   ]);
 
-  const { nType, u8Star, u16Lev } = diceOf(actor, 'melting').pick(talents);
+  const { nType, u8Star, u16Lev, u64CurExp } = diceOf(actor, 'melting').pick(talents);
   const key = { sk_talent_type: nType, sk_init_quality: talentToItemQuality(quality + QUALITIES_GAINED) };
   const result = tables.row<s_special_talent_item>('s_special_talent', key);
   refuseUnless(result, `talent ${nType} has no such quality`);
-  // The result keeps the stars and the level, as the preview shows.
-  inGroup(actor, GainGroup.talentMelting, () => changeTalent(actor, addTalent(actor, result.sk_id), { u8Star, u16Lev }));
+  // The result keeps the stars, level and experience of the talent that was picked, as the preview shows.
+  inGroup(actor, GainGroup.talentMelting, () => changeTalent(actor, addTalent(actor, result.sk_id), { u8Star, u16Lev, u64CurExp }));
 }

@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
-import { changeRune, runesOwnedBy } from '../runes/runes';
+import { changeRune, growInto, runesOwnedBy } from '../runes/runes';
 import { addWornRune, tapRuneSlot, wornRune } from '../runes/testing';
 import { COLOURFUL_RUNE } from '../runes/things';
 
@@ -27,9 +27,16 @@ road('a recast counts once saved', { level: 50, items: { [Item.recastStone]: 6, 
   expect(await player.confirm()).toContain('Damage 2 times');
   expect(player.gains()).toEqual({ [Item.fineRecastStone]: -2 });
   const rolled = player.text('WndRuneRecast', 'recast_attr0');
+  // The rune is awakened before the recast is saved.
+  const rune = runesOwnedBy(player.session)[0];
+  growInto(player.session, rune, rune.itemType + 1);
+  changeRune(player.session, rune);
+  const expected = [...rune.recastCampAttrArr.slice(0, 2), ...rune.campAttrArr.slice(2)];
+  expect(expected).not.toContain(0);
   await player.tap('WndRuneRecast', 'btnSave');
   await player.confirm();
   expect([player.text('WndRuneRecast', 'cur_attr0'), player.shows('WndRuneRecast', 'btnSave')]).toEqual([rolled, false]);
+  expect(wornRune(player, 1)?.campAttrArr).toEqual(expected);
 });
 
 road('a rune gets another camp', { level: 50, items: { [Item.runeCampSeal]: 2 }, prepare }, async (player) => {

@@ -41,7 +41,9 @@ function save(session: Session, { idRune }: RequestOf<typeof wire.CreateRuneSave
   const rune = runeWithCamp(session, idRune);
   const rolled = rune.recastCampAttrArr;
   refuseUnless(rolled.some(Boolean), 'no recast waits');
-  changeRune(session, rune, { campAttrArr: rolled, recastCampAttrArr: rolled.map(() => 0) });
+  // A rune that was awakened after the recast has more attributes by now.
+  const campAttrArr = rune.campAttrArr.map((id, slot) => rolled[slot] || id);
+  changeRune(session, rune, { campAttrArr, recastCampAttrArr: rolled.map(() => 0) });
   session.send(wire.OnRuneSaveCampAttrRet, {});
 }
 

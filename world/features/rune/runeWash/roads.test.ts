@@ -75,6 +75,7 @@ road(
     await player.tap('WndRuneWash', 'btnAdd');
     await search(player, 'Stone');
     await player.tap('WndRuneWashList', 'list', 0, 'btnEquip');
+    await player.picture('with all skills');
     await player.tap('WndRuneWash', 'btnWash');
     await player.wait(3000);
     expect(player.gains()).toEqual({ [Item.washingSand]: -100, [RED_RUNE]: -1 });

@@ -94,7 +94,6 @@ export function growInto(actor: Actor, rune: Rune, itemType: number): void {
   rune.camp ||= dice.pick(RUNE_CAMPS);
   const open = quality === RUNE_MULTICOLOUR ? 2 : 4;
   rune.campAttrArr = rune.campAttrArr.map((id, slot) => id || (slot < open ? dice.pick(campAttributeRows(actor)).sk_id : 0));
-  rune.recastCampAttrArr = padded([], 4);
 }
 
 export const isSkillSlotOpen = ({ server }: Actor, { starLev }: Rune, slot: number): boolean =>

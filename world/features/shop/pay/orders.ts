@@ -48,7 +48,10 @@ export interface Offer {
    * price in diamonds. Without this function, whatever `check` refuses counts as sold out.
    */
   isSoldOut?(actor: Actor, order: Ordered): boolean;
-  /** Called when the package is paid. */
+  /**
+   * Called when the package is paid, and also as a trial for each order that is still open at `until`. It may change nothing but the
+   * player's own data, because a trial puts back only those.
+   */
   deliver?(actor: Actor, order: Ordered): void;
 }
 

@@ -66,11 +66,9 @@ export class WndActEudExchangeChoice extends UIBase<typeof parts> {
   }
 
   OnRowTapped(id: number): void {
-    const select = () => this.select(id);
     if (this.IsSel(id)) this.select(0);
     else if (isPlaced(id)) askToLeaveFormations(id, () => (this.pending = id)).OpenWnd();
-    else if (ZxEudemonMgr.Ins.GetEudemonByID(id)?.IsAwake()) askThen(strGet(REALLY_AWAKENED), select);
-    else select();
+    else this.choose(id);
     // The tap has ticked the box already, though the player may still answer no.
     this.ids.itemUpdated(id);
   }
@@ -100,6 +98,13 @@ export class WndActEudExchangeChoice extends UIBase<typeof parts> {
     this.ids.removeAll();
   }
 
+  /** Selects a eudemon that is in no formation. If it is awakened, the player is asked first. */
+  private choose(id: number): void {
+    this.pending = 0;
+    if (ZxEudemonMgr.Ins.GetEudemonByID(id)?.IsAwake()) askThen(strGet(REALLY_AWAKENED), () => this.select(id));
+    else this.select(id);
+  }
+
   private select(id: number): void {
     const changed = [this.selected, id];
     this.selected = id;
@@ -109,7 +114,7 @@ export class WndActEudExchangeChoice extends UIBase<typeof parts> {
   }
 
   private OnFormation(): void {
-    if (this.pending && !isPlaced(this.pending)) this.select(this.pending);
+    if (this.pending && !isPlaced(this.pending)) this.choose(this.pending);
   }
 
   private OnBtnConfirm(): void {

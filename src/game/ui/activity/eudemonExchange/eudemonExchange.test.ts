@@ -44,3 +44,25 @@ it.each([
   Observer.dispatchEvent(Evt.formationRead, FormType.main);
   expect([FIGHTING, IDLE].filter((id) => choice.IsSel(id))).toEqual([selected]);
 });
+
+it('asks about an awakened eudemon when it has left its formations, and not again after a no', () => {
+  fillKinds();
+  arrives(FIGHTING, DRAGON, { bIsAwake: 1 });
+  const isPlaced = vi.spyOn(ZxFormMgr.Ins, 'CheckEudemonInForm').mockReturnValue(true);
+  const player = new TestPlayer();
+  const choice = openTestWindow(WndActEudExchangeChoice);
+  choice.OnRowTapped(FIGHTING);
+  player.pressYes();
+  isPlaced.mockReturnValue(false);
+  const asked = () => {
+    Observer.dispatchEvent(Evt.formationRead, FormType.main);
+    return [player.asked, choice.IsSel(FIGHTING)];
+  };
+  expect(asked()).toEqual(['#31000000054', false]);
+  // The dialog closes without a yes.
+  player.ask(undefined);
+  expect(asked()).toEqual([undefined, false]);
+  choice.OnRowTapped(FIGHTING);
+  player.pressYes();
+  expect(asked()).toEqual([undefined, true]);
+});

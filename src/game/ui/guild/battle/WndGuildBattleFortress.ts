@@ -5,7 +5,6 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
-import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_guild_battle } from '#game/data/tables/s_guild_battle';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
@@ -41,7 +40,7 @@ import { MapType } from '#wire/MapType';
 import { closeWithGuild } from '../home/guildWindows';
 import { allowanceParts, askOnce, battleOnMap, checkAttack, fightOnMap, openAttackItemWays, showAllowance } from './allowance';
 import type { GuildBattleFortRole } from './battleRecords';
-import { checkFortPhase, fortBattle, holdingTimeText, showFighter, showFortHp } from './forts/fortAttack';
+import { askIfLeaving, checkFortPhase, fightHolder, holdingTimeText, showFighter, showFortHp } from './forts/fortAttack';
 import { checkMapHours } from './stages';
 import { ZXGuildBattleMgr } from './ZXGuildBattleMgr';
 
@@ -226,16 +225,17 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
 
 /**
  * Attacks the holder of a fort, or takes the fort if it is empty by then. If `idHolder` is 0 but somebody holds it now, the player is only told.
- * He is asked before he attacks a guild mate.
+ * He is asked before he attacks a guild mate, and before he leaves a fort of his own for an empty one.
  */
 function attackFort(fortId: number, idHolder: number): void {
   const battle = ZXGuildBattleMgr.Ins;
-  const attack = () => {
+  const attackOrTake = () => {
     // The player may have come from there.
     getWnd('WndForm').SimpleClose();
-    const fight = () => BtlTypeMgr.Ins.ReqBtl(fortBattle(fortId, idHolder));
+    const fight = () => fightHolder(fortId, idHolder);
     battle.CheckBattleFort(fortId, false, idHolder !== 0, idHolder ? fight : undefined);
   };
+  const attack = () => askIfLeaving(fortId, attackOrTake);
   if (battle.CheckFortOwn(fortId)) askOnce(ConfirmKey.attackGuildMate, ATTACK_GUILD_MATE, attack);
   else attack();
 }

@@ -41,7 +41,7 @@ export const chosenHero = (CInfo: CardInfo): ChosenHero => ({
   camp: CInfo.camp,
 });
 
-/** Whether the hero has few stars and was never raised. */
+/** Whether the hero has few stars and is still at level 1. */
 export const isCommon = ({ u8Lev, u32Star }: CardInfo): boolean => u8Lev <= 1 && u32Star < s_config.Ins.QueryVal('RECOVERY_LOWEST_STAR');
 
 /** Decomposing returns nothing for levels and stars, so it is not offered for heroes who have gained any. */
@@ -51,7 +51,7 @@ export function canRecover(mode: RecoveryMode, card: CardInfo): boolean {
   if (mode === RecoveryMode.rollback) return card.u32Star > ROLLBACK_STAR;
   const isRaised = card.u8Lev > 1 || card.u16ClergyLev > 0;
   if (mode === RecoveryMode.reset) return isRaised;
-  return !!row.sk_recycle_package && !isRaised && (isCommon(card) || card.u32Star === row.sk_star);
+  return !!row.sk_recycle_package && !isRaised && card.u32Star === row.sk_star;
 }
 
 export function priceOfRecovery(mode: RecoveryMode, heroes: number): ItemBase | undefined {

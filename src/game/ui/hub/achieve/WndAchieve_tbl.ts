@@ -22,6 +22,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Func } from '#wire/Func';
 import { item } from '../../common/item';
 import { WND } from '../../windows';
+import { askAboutHonour } from './askAboutHonour';
 import { type AchieveEntry, DAILY } from './entries';
 
 const parts = {
@@ -84,7 +85,7 @@ export class WndAchieve_tbl extends BaseItemRenderer<typeof parts, AchieveEntry>
   private OnBtnDo(): void {
     const { state, info } = this.data;
     const { target } = this;
-    if (state === AchiState.claimable) MsgAchieve2.CreateGet(info.sk_id).send();
+    if (state === AchiState.claimable) askAboutHonour([info], () => MsgAchieve2.CreateGet(info.sk_id).send());
     else if (state === AchiState.running && target) this.go(target);
   }
 

@@ -4,6 +4,7 @@ import { ScaleLayoutH } from '#core/controls/scroll/ScaleLayoutH';
 import { singleton } from '#core/host/singleton';
 import { rowsOf } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -50,6 +51,8 @@ const LEVEL_TOO_LOW = 500000717;
 const POWER_TOO_LOW = 500000708;
 const VIP_BUYS_MORE = 310000155;
 const NO_BUYS_LEFT = 500000716;
+const BUY_FOR = 20009204;
+const HAS_CHANGED = 10100060;
 
 const MOVE_MS = 100;
 const REWARD_SLOTS = 2;
@@ -250,16 +253,29 @@ export class WndDailyBattle extends UIBase<typeof parts> {
     else getWnd('WndForm').OpenForFight(map.sk_activity_type);
   }
 
+  /** Buys a try and uses it at once. If its price is not on the big button, the player is asked first. */
   private OnBtnAdd(): void {
     const { progress, mMapType: mapType, centred: map } = this;
-    if (!progress || !map) return;
-    if (progress.BuyAmount >= buyLimitOf(mapType)) refuseAtVipLimit(Map2Vip(mapType), VIP_BUYS_MORE, NO_BUYS_LEFT);
-    else if (MainCommon.CheckItemNum(Item.diamonds, this.nextPrice(progress), true))
-      this.mIsBuy = buyTry(
-        this.guard,
-        Map2Sac(mapType),
-        this.whileShown(() => this.useTry(map)),
-      );
+    if (!progress || !map || this.guard.busy) return;
+    const left = buyLimitOf(mapType) - progress.BuyAmount;
+    const price = this.nextPrice(progress);
+    const isPriceShown = this.ui.btnFight.visible && progress.RemainAmount <= 0;
+    if (left <= 0) refuseAtVipLimit(Map2Vip(mapType), VIP_BUYS_MORE, NO_BUYS_LEFT);
+    else if (MainCommon.CheckItemNum(Item.diamonds, price, true)) {
+      if (isPriceShown) this.buy(map);
+      else askThen(strFormat(BUY_FOR, price, left), () => this.buyFor(price, map));
+    }
+  }
+
+  /** Midnight or a late answer may change the price while the player is asked. */
+  private buyFor(price: number, map: s_sgmap_item): void {
+    if (this.progress && this.nextPrice(this.progress) === price) this.buy(map);
+    else errorTip_strGet(HAS_CHANGED);
+  }
+
+  private buy(map: s_sgmap_item): void {
+    const use = this.whileShown(() => this.useTry(map));
+    this.mIsBuy = buyTry(this.guard, Map2Sac(this.mMapType), use);
   }
 }
 

@@ -158,8 +158,8 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
   }
 
   private refresh(): void {
-    if (ZXVoidVoyageMgr.Ins.hasFreeRefresh || amountHeld(Item.diamonds) >= refreshPrice())
-      this.guard.send(MsgT7VQ2.CreateVoidVoyageRefreshReq());
+    const price = ZXVoidVoyageMgr.Ins.hasFreeRefresh ? 0 : refreshPrice();
+    if (amountHeld(Item.diamonds) >= price) this.guard.send(MsgT7VQ2.CreateVoidVoyageRefreshReq().costing(Item.diamonds, price));
     else errorTip_strGet(TOO_FEW_DIAMONDS);
   }
 }

@@ -53,7 +53,11 @@ export interface Run {
   readonly isRunning: boolean;
 }
 
-/** What a feature adds to the way the calendar handles an activity. The player's state is sent after each of these calls. */
+/**
+ * What a feature adds to the way the calendar handles an activity. The player's state is sent after each of these calls. `bought`, `claimed`
+ * and the claims of `leftovers` are also called as a trial, to find out what an open order would bring. They may change nothing but the
+ * player's own data, because a trial puts back only those.
+ */
 export interface ActHooks {
   /** Called when a new edition begins for the player, with a fresh state. */
   readonly begins?: (actor: Actor, run: Run) => void;

@@ -3,6 +3,9 @@
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { askThen } from '#core/window/askThen';
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
+import { Slot } from '#game/battle/flow/BtlTypeData';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlPKReqParam } from '#game/battle/flow/params';
 import { s_guild_battle, type s_guild_battle_item } from '#game/data/tables/s_guild_battle';
 import { checkTime } from '#game/model/timeTexts';
@@ -10,6 +13,7 @@ import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
+import { returnToFight } from '#game/ui/hub/result/returnToFight';
 import { MINUTE_S } from '#platform/time/durations';
 import type { Component } from '#platform/ui/Component';
 import type { ProgressBar } from '#platform/ui/controls/ProgressBar';
@@ -45,20 +49,31 @@ export function checkFortAccess({ sk_need_map }: s_guild_battle_item): boolean {
 
 export const openFort = (fortId: number): void => getWnd('WndGuildBattleFortress').Open(MapType.guildBattleFort, fortId);
 
-/** Shows the holder of a fort, or takes the fort if it is empty. A player who would leave another fort for it is asked first. */
+/** Shows the holder of a fort, or takes the fort if it is empty. */
 export function approachFort(fortId: number): void {
   const battle = ZXGuildBattleMgr.Ins;
   const takeIt = () => battle.CheckBattleFort(fortId, false, false, () => openFort(fortId));
-  if (!battle.CheckFortNone(fortId)) openFort(fortId);
-  else if (battle.ChechFortMy()) askThen(strGet(GIVE_UP_OWN_FORT), takeIt);
-  else takeIt();
+  if (battle.CheckFortNone(fortId)) askIfLeaving(fortId, takeIt);
+  else openFort(fortId);
 }
 
-/** Prepares a fight against the holder of a fort. The fort is remembered as it is now, to be shown with the result. */
-export function fortBattle(fortId: number, idTarget: number): BtlPKReqParam {
-  ZXGuildBattleMgr.Ins.SetLastFort(fortId);
-  return Object.assign(new BtlPKReqParam(), { idTarget, pos: fortId + 1, type: Ranking.guildFort, extData: 0 });
+/** Call this before `goOn` takes a fort. If it is empty and the player would leave another one for it, he is asked first. */
+export function askIfLeaving(fortId: number, goOn: () => void): void {
+  const battle = ZXGuildBattleMgr.Ins;
+  if (battle.CheckFortNone(fortId) && battle.ChechFortMy()) askThen(strGet(GIVE_UP_OWN_FORT), goOn);
+  else goOn();
 }
+
+/** Fights the holder of a fort. The fort is remembered as it is now, to be shown with the result. */
+export function fightHolder(fortId: number, idTarget: number): void {
+  const fight = Object.assign(new BtlPKReqParam(), { idTarget, pos: fortId + 1, type: Ranking.guildFort, extData: 0 });
+  if (returnToFight(fight)) return;
+  ZXGuildBattleMgr.Ins.SetLastFort(fortId);
+  BtlTypeMgr.Ins.ReqBtl(fight);
+}
+
+/** The id of the fort for which `fightHolder` has started this battle. */
+export const fortOf = ({ Data }: BtlTypeBase): number => (Data.GetData(Slot.pos) ?? 0) - 1;
 
 export function showFighter(portrait: Component, name: Label | undefined, user: UserBaseInfo): void {
   head.SetHead(
