@@ -19,8 +19,8 @@ export const content: FeatureContent = {
   tables: [table<s_eudemon_egg_item>('s_eudemon_egg', ['sk_id'], eggRows)],
   settings: { SPEED_EUDEMON_HATCH_NUM: 2, EUDEMONS_FASTHATCHSKIN_NUM: 10 },
   functions: { [Func.fastHatch]: { name: 'Fast Hatch', desc: 'A hammer opens an egg at once.', icon: 'hammer-break', level: 17 } },
-  // The number of hatch slots by VIP level, and by growth VIP level.
-  privileges: { 82: [2, 2, 3, 3, 4, 4, 5, 5, 6], 519: [2, 2, 2, 3, 3, 4, 4, 5, 5, 6] },
+  // The number of hatch slots by VIP level, and by growth VIP level, which ends at 5.
+  privileges: { 82: [2, 2, 3, 3, 4, 4, 5, 5, 6], 519: [2, 2, 2, 3, 4, 6] },
   items: {
     [Item.frostHammer]: {
       name: 'Frost Hammer',

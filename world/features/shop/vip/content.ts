@@ -10,6 +10,7 @@ import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { emblem, type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import { DIAMONDS_A_UNIT, paidPackages } from '../pay/packages';
+import { hasWaresFor } from '../vipShops/wares';
 
 const ids = idsOf('shop', 1);
 
@@ -97,7 +98,7 @@ function privilegesOf(level: number): string {
   return [
     `Reached with ${marked(THRESHOLDS[level])} VIP points.`,
     `The treasure chest brings ${marked(`${5 * level}%`)} more gold and experience.`,
-    `The goods of ${marked(`VIP ${level}`)} in the VIP shops.`,
+    ...(hasWaresFor(level) ? [`The goods of ${marked(`VIP ${level}`)} in the VIP shops.`] : []),
     ...allowed.map(({ name }) => `You may buy the ${marked(name)}.`),
     ...TREASURES.filter((treasure) => treasure.level === level).map(() => `A ${marked('VIP treasure')} is on offer for twelve hours.`),
   ]

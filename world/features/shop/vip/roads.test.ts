@@ -36,6 +36,12 @@ road('recharges lead to VIP 3, its gifts in order, and its treasure', { level: 2
     'VIP 2',
   ]);
 
+  const promisesGoods = () => /VIP shops/.test(player.text('WndAddrmb', 'intro_desc'));
+  await player.tap('WndAddrmb', 'btnIntroNext');
+  expect([player.text('WndAddrmb', 'intro_title'), promisesGoods()]).toEqual(['VIP 3', true]);
+  await player.tap('WndAddrmb', 'btnIntroNext');
+  expect([player.text('WndAddrmb', 'intro_title'), promisesGoods()]).toEqual(['VIP 4', false]);
+
   await player.relogin();
   await player.tap('WndBattleInfo', 'btnVip_order');
   await player.tap('WndAct_VipLevGift', 'btnBuy');

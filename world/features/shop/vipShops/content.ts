@@ -5,7 +5,7 @@ import { rest } from '#world/content/skins/attributes';
 export const content: FeatureContent = {
   functions: {
     [Func.rechargeShop]: { name: 'VIP Shop', desc: 'Goods and packs for VIPs.', icon: 'crown' },
-    [Func.vipGiftOffer]: { name: 'VIP Gift', desc: 'A gift for each VIP level.', icon: 'present' },
+    [Func.vipGiftOffer]: { name: 'VIP Gift', desc: 'Gifts for VIPs, at a fifth of their price.', icon: 'present' },
   },
   templates: {
     /** The price of a VIP gift before its discount, crossed out. */

@@ -1,60 +1,17 @@
-import { E_GOODS_UNLOCK_TYPE as Unlock } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { Attr } from '#wire/Attr';
-import { Item } from '#wire/Item';
 import { actHooks, payLine } from '#world/features/activity/frame/server';
 import type { Feature } from '#world/game/Feature';
 import { attributeOf } from '#world/game/goods';
-import type { Shop, Ware } from '../goods/Shop';
-import { eachDay, shops, ware } from '../goods/Shop';
+import { eachDay, shops } from '../goods/Shop';
 import { VIP_PACKS } from './activities';
-
-const VIP = Unlock.GOODS_UNLOCK_TYPE_VIP_LEVEL;
-
-/** A gift at a fifth of its old price. */
-const gift = (title: string, lock: Ware['lock'], price: number, size: number): Ware => ({
-  title,
-  lock,
-  limit: 1,
-  price: [[Item.diamonds, price]],
-  was: 5 * price,
-  items: [
-    [Item.recruitmentScroll, 2 * size],
-    [Item.breakthroughStone, 50 * size],
-    [Item.sixHoursOfGold, size],
-  ],
-});
-
-const vipGifts: Shop = {
-  type: ShopType.vipGifts,
-  wares: [
-    ...[1, 2, 3, 5, 8].map((level) => gift(`VIP ${level} Gift`, [VIP, level], 80 * level, level)),
-    gift('Growth Gift', [Unlock.GOODS_UNLOCK_TYPE_GROWTH_VIP, 2], 160, 2),
-    gift('Month Card Gift', [Unlock.GOODS_UNLOCK_TYPE_MONTH_CARD, 1], 120, 2),
-  ],
-};
-
-const forVip = (level: number, limit: number, more: Partial<Ware> = {}): Partial<Ware> => ({ lock: [VIP, level], limit, ...more });
-
-const vipShop: Shop = {
-  type: ShopType.vip,
-  resets: eachDay,
-  wares: [
-    ware([Item.gold, 10000], [Item.diamonds, 1], forVip(1, 1, { title: 'Daily Purse' })),
-    ware([Item.breakthroughStone, 50], [Item.diamonds, 80], forVip(1, 3)),
-    ware([Item.recruitmentScroll, 3], [Item.diamonds, 210], forVip(2, 2)),
-    ware([Item.chestOfTheRoad, 2], [Item.diamonds, 90], forVip(3, 2)),
-    ware([Item.greaterSeal, 2], [Item.diamonds, 240], forVip(5, 1)),
-    ware([Item.chestOfChoice, 1], [Item.diamonds, 200], forVip(7, 1)),
-    ware([Item.heroChest, 1], [Item.diamonds, 4800], forVip(10, 1)),
-  ],
-};
+import { dailyWares, vipGifts } from './wares';
 
 /** Goods that only VIPs can buy: gifts that can be bought once, and the wares of the day and of the week. */
 export const rules = (): Feature => ({
   adds: [
-    shops.add(vipGifts),
-    shops.add(vipShop),
+    shops.add({ type: ShopType.vipGifts, wares: vipGifts }),
+    shops.add({ type: ShopType.vip, resets: eachDay, wares: dailyWares }),
     actHooks.add(VIP_PACKS, {
       mayBuy: ({ player }, { activity }) => attributeOf(player, Attr.vipLevel) >= (activity.params?.[3] ?? 0),
       bought(actor, run) {
