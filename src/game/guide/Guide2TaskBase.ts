@@ -21,6 +21,7 @@ import { tapObject } from '#platform/input/TouchInput';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Scroller } from '#platform/ui/scroll/Scroller';
 import { scrollIntoView } from '#platform/ui/scroll/scrollIntoView';
+import { TextInput } from '#platform/ui/TextInput';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Guide2Manager } from './Guide2Manager';
@@ -150,7 +151,7 @@ export class Guide2TaskBase implements IStep, ICacheAble {
   }
 
   private goToMap(): void {
-    if (this.waitsForBattle(this.goToMap)) return;
+    if (this.waitsForPlayer(this.goToMap)) return;
     const { mCfgData: row } = this;
     // The change of tabs may wait for the player's consent, and the step may have ended meanwhile.
     getWnd('WndBattle').OnBtnTab(TabNo.fight, () => this.mCfgData === row && this.beginOnMap());
@@ -163,15 +164,16 @@ export class Guide2TaskBase implements IStep, ICacheAble {
   }
 
   private beginOnMap(): void {
-    if (!this.mMgr?.IsGuiding() && !this.waitsForBattle(this.beginOnMap)) this.begin();
+    if (!this.mMgr?.IsGuiding() && !this.waitsForPlayer(this.beginOnMap)) this.begin();
   }
 
-  /** The player may have gone on to the next battle. A guide would take him away from it, or cover it and its result. */
-  private waitsForBattle(goOn: () => void): boolean {
+  /** The player may have gone on to the next battle, or be writing. A guide would take him away from it, or cover it. */
+  private waitsForPlayer(goOn: () => void): boolean {
     this.cancelWait();
     const isFighting = BattleMgr.Ins.hasScreen || !!BtlTypeMgr.Ins.GetReqingBtl() || isReadingResult();
-    if (isFighting) this.waitFor(goOn, LOOK_AGAIN_MS);
-    return isFighting;
+    const isBusy = isFighting || isWriting();
+    if (isBusy) this.waitFor(goOn, LOOK_AGAIN_MS);
+    return isBusy;
   }
 
   private begin(): void {
@@ -320,3 +322,7 @@ function placeOf(control: UIComponent): number[] {
   const { x, y } = control.localToGlobal();
   return [x, y, control.width, control.height];
 }
+
+/** Whether a text field in any window has the focus. */
+const isWriting = (inside: DisplayObject = UIMgr.Ins): boolean =>
+  inside instanceof TextInput ? inside.hasFocus : inside.children.some((child) => isWriting(child));

@@ -20,6 +20,7 @@ import { setLogSink } from '#platform/log';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Scroller } from '#platform/ui/scroll/Scroller';
+import { TextInput } from '#platform/ui/TextInput';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { UserData } from '#wire/UserData';
@@ -135,6 +136,17 @@ it('stands back while another window lies over its control', () => {
   expect(WndGuide2.Ins.IsGuideing()).toBe(true);
   follow();
   expect([wnd.taps, Guide2Manager.Ins.IsGuide]).toEqual([1, false]);
+});
+
+it('waits while the player is writing', () => {
+  const field = new TextInput();
+  wnd.curSkin?.addChild(field);
+  field.focus();
+  enter(guide(1, [teamLevel], [1]));
+  expect([vi.mocked(WndBattle.Ins.OnBtnTab).mock.calls, begun()]).toEqual([[], [0, 0]]);
+  field.blur();
+  run();
+  expect(begun()).toEqual([1, 0]);
 });
 
 it('begins when the player comes to the running map, if he has refused to leave what he was doing for it', () => {

@@ -27,6 +27,25 @@ export function leadTo(open: () => void): void {
   openAndMakeRoom(open, new Set(getWnd('WndBattle').TakeExceptWnds()));
 }
 
+/**
+ * Leads the player to a window that opens only when the server has answered. Call this at his tap, and what it returns with the answer. What
+ * he has opened in the meantime stays open.
+ *
+ * ```ts
+ * const lead = leadFromHere();
+ * this.asking.send(request, () => lead(() => UIMgr.Ins.OpenWindow(WND.WndPlayerInfo)));
+ * ```
+ */
+export function leadFromHere(): (open: () => void) => void {
+  const stillOpen = new Set<number>();
+  const checks = openWindows().map(({ ID, mControl }) => mControl.whileShown(() => stillOpen.add(ID)));
+  return (open) => {
+    for (const check of checks) check();
+    const openedSince = openWindows().filter(({ ID }) => !stillOpen.has(ID));
+    openAndMakeRoom(open, new Set(openedSince.map(({ ID }) => ID)));
+  };
+}
+
 function openAndMakeRoom(open: () => void, kept: ReadonlySet<number>): void {
   const { Ins: windows } = UIMgr;
   const present = openWindows();

@@ -7,6 +7,7 @@ import { CreateUserTipOff, OnUserTipOffRet } from '#wire/MsgT7VQ2';
 import { CreateModifyLookface, OnModifyLookfaceRet } from '#wire/MsgVD';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { openArena } from '../../pvp/arena/testing';
 import { CHAT } from '../../social/chat/testing';
 import { HALL, openCardOfRival, openRankings } from '../rankings/testing';
 import { CARD, openOwnCard } from './testing';
@@ -86,6 +87,31 @@ road("another's card: mute, befriend, whisper, look, black-list", { veteran: tru
   await openBob();
   const buttons = ['btnAddFriend', 'btnDelFriend', 'btnAddBlacklist', 'btnRemoveBlack', 'btnTipoff'];
   expect(buttons.filter((button) => player.shows(CARD, button))).toEqual(['btnRemoveBlack', 'btnTipoff']);
+});
+
+road('a face in a line-up leads to the card in front, and what is opened before a late answer stays', { veteran: true }, async (player) => {
+  const [LINE_UP, ARENA] = ['WndPKDef', 'WndPKMain2'];
+  const lookAt = async (opponent: number) => {
+    await player.tap(ARENA, `btnTargetInfo${opponent}`);
+    await player.sees(LINE_UP, 'card0');
+  };
+  await openArena(player);
+  const [, ...below] = player.popups;
+  await lookAt(0);
+  await player.tap(LINE_UP, 'head');
+  expect(player.popups).toEqual([CARD, ARENA, ...below]);
+  await player.tap(CARD, 'btnForm');
+  await player.close(LINE_UP);
+  await player.close(CARD);
+  expect(player.popups).toEqual([ARENA, ...below]);
+
+  await lookAt(1);
+  player.world.gameLine.delay = 2000;
+  await player.tap(LINE_UP, 'head');
+  await player.close(LINE_UP);
+  await lookAt(0);
+  await player.until(() => player.popups.includes(CARD));
+  expect(player.popups).toEqual([LINE_UP, CARD, ARENA, ...below]);
 });
 
 road('a second report is refused while the countdown runs', { veteran: true }, async (player) => {

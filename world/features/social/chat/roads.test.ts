@@ -6,13 +6,16 @@ import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { codedText } from '#game/ui/social/chat/coded/codedLines';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { testHost } from '#platform/host/testing/TestHost';
+import type { List } from '#platform/ui/list/List';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { GuildJob } from '#wire/GuildJob';
 import { CreateMSGGUILD_DELMEMBER_REQ } from '#wire/MsgGuild';
 import { CreateChatMsg, parseRecvChatMsg } from '#wire/MsgVD';
 import { ORIGIN } from '#world/account/testing/TestLauncher';
+import { addMember, type Guild, rankedGuilds, removeMember } from '#world/features/guild/home/guilds';
 import { joinResidents } from '#world/features/guild/home/residentGuilds';
+import { tellOwnGuild } from '#world/features/guild/home/telling';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
 import { eudemonsOf } from '#world/game/eudemons';
@@ -21,10 +24,11 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { stage } from '#world/game/testing/screen';
 import type { TestLine } from '#world/game/testing/TestLine';
+import { befriend } from '../friends/relations';
 import { announce, broadcast, speak, withJump } from './lines';
 import { CHAT, chatLines, openChat, say, visitorFrom } from './testing';
 
-const { eCT_WORLD } = E_CHAT_TYPE;
+const { eCT_WORLD, eCT_PRIVATE } = E_CHAT_TYPE;
 const BUTTON = 'WndTalkButton';
 const TALKER = { level: 10, map: 100003 };
 
@@ -118,6 +122,13 @@ road('a line between servers reaches the other server, and its answer names the 
   await player.picture('between servers');
   expect(eve.heard).toEqual(['Greetings from the first realm', 'And from the second! #3#']);
   expect(player.text(CHAT, 'DataList', -1, 'Name')).toBe('S2 eve');
+
+  await player.type('As I was saying', CHAT, 'EditStr');
+  await player.tap(CHAT, 'DataList', -1, 'head');
+  await player.close('WndPlayerInfo');
+  expect(player.popups).toEqual([]);
+  await openChat(player, 'btnCs');
+  expect(player.text(CHAT, 'EditStr')).toBe('As I was saying');
 });
 
 road('a line stays in its field while its server cannot be reached, and can be sent afterwards', { veteran: true }, async (player) => {
@@ -186,6 +197,81 @@ road('who is removed from his guild while he writes to it does not finish the li
   expect([player.control(CHAT, 'btnWorld'), keyboard]).toMatchObject([{ selected: true }, { closed: true }]);
   await player.tap(CHAT, 'btnSend');
   expect([deputy.heard(parseRecvChatMsg), player.tips()]).toEqual([[], ['Please enter something.']]);
+
+  // The line waits for the old guild, and not for the next one.
+  const lineFor = async (guild: Guild) => {
+    addMember(guild, player.session);
+    tellOwnGuild(player.session);
+    await player.wait(500);
+    await player.tap(CHAT, 'btnWorld');
+    await player.tap(CHAT, 'btnGuild');
+    removeMember(guild, player.session);
+    return player.text(CHAT, 'EditStr');
+  };
+  const [old, other] = rankedGuilds(player.server);
+  expect([await lineFor(other), await lineFor(old)]).toEqual(['', 'The gate code is']);
+});
+
+road('who has scrolled up stays there while others talk, and sees what he says himself', TALKER, async (player) => {
+  const bob = player.meet('bob', TALKER);
+  const talk = async (lines: number) => {
+    for (let n = 0; n < lines; n++) bob.say(CreateChatMsg, { channel: eCT_WORLD, text: `Line ${n}` });
+    await player.wait(500);
+  };
+  const fromEnd = () => {
+    const { contentHeight, height, scrollV } = player.control<List>(CHAT, 'DataList');
+    return contentHeight - height - scrollV;
+  };
+  await openChat(player);
+  await talk(9);
+  expect(fromEnd()).toBe(0);
+  await player.drag([CHAT, 'DataList'], { dy: 300 });
+  await talk(1);
+  expect(fromEnd()).toBeGreaterThan(300);
+  await say(player, 'Hello!');
+  expect(fromEnd()).toBe(0);
+});
+
+road('half-written lines wait for those for whom they are meant', TALKER, async (player) => {
+  const talkTo = (name: string) => player.tap(CHAT, 'pri_list', { name }, 'g_show');
+  const line = () => player.text(CHAT, 'EditStr');
+  const friends = ['bob', 'eve'].map((name) => {
+    const friend = player.meet(name, TALKER);
+    befriend(player.session, player.server.actor(player.recordOf(name)));
+    return friend;
+  });
+  const greet = () => friends.map((friend) => friend.say(CreateChatMsg, { channel: eCT_PRIVATE, idTarget: player.record.id, text: 'Hi!' }));
+  greet();
+  await openChat(player, 'btnPriChat');
+  await talkTo('eve');
+  await player.type('Bob must not know', CHAT, 'EditStr');
+  await talkTo('bob');
+  expect(line()).toBe('');
+  await player.type('A surprise for Eve', CHAT, 'EditStr');
+
+  // The chat closes for the card.
+  await player.tap(CHAT, 'DataList', -1, 'head');
+  await player.close('WndPlayerInfo');
+  await openChat(player, 'btnWorld');
+  expect(line()).toBe('');
+  await player.tap(CHAT, 'btnPriChat');
+  await talkTo('bob');
+  expect(line()).toBe('A surprise for Eve');
+  await player.tap(CHAT, 'btnSend');
+  await talkTo('eve');
+  await player.tap(CHAT, 'pri_list', { name: 'bob' }, 'btnDel');
+  expect(line()).toBe('Bob must not know');
+  greet();
+  await player.wait(500);
+  await talkTo('bob');
+  expect(line()).toBe('');
+  await talkTo('eve');
+
+  await player.relogin();
+  greet();
+  await openChat(player, 'btnPriChat');
+  await talkTo('eve');
+  expect(line()).toBe('');
 });
 
 road('coded lines read as words, and lead to what they speak of', { veteran: true }, async (player) => {

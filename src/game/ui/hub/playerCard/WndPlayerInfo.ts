@@ -38,6 +38,7 @@ import { SetHead, SetMyHead } from '#game/ui/common/playerHeads';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { leadFromHere } from '#game/ui/leadTo';
 import { PKRankToStr } from '#game/ui/pvp/arena/ZXPVP_PkData';
 import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -135,6 +136,10 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
   private mPlayerID = 0;
   /** The formation under which his details are kept. */
   private mForm = 0;
+  /** The faces whose details are on their way. The card of the last one opens. */
+  private readonly asked = new Set<number>();
+  /** Leads to the card from where its face was tapped. */
+  private lead?: ReturnType<typeof leadFromHere>;
   private readonly subscriptions = new Subscriptions(this);
   /** No `ClaimGuard`: a card that opens under his finger must not end a friendship. */
   private readonly guard = new RequestGuard(OnOperateRet);
@@ -143,15 +148,18 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     return this.mPlayerID;
   }
 
-  /** Opens the card as soon as the player's details have arrived. */
+  /** Opens the card as soon as the player's details have arrived. A window with faces that would cover it closes then. */
   Open(idUser: number, form = 0): void {
     this.mPlayerID = idUser;
     this.mForm = form;
+    this.lead = leadFromHere();
     if (ZXPlayerMgr.Ins.QueryPlayer(idUser, form)) {
-      UIMgr.Ins.OpenWindow(WND.WndPlayerInfo);
+      this.showAsked();
       return;
     }
+    this.asked.add(idUser);
     Observer.addEventListener(Evt.playerDetailsArrived, this.OnDetails, this);
+    Observer.addEventListener(Evt.missedMessagesArrived, this.stopWaiting, this);
     MsgT7VQ2.CreateUserDetailInfoReq(idUser, form, E_QUERY_INFO_TYPE.eQIT_USER).send();
   }
 
@@ -214,7 +222,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
   }
 
   ReloginClearData(): void {
-    Observer.removeEventListener(Evt.playerDetailsArrived, this.OnDetails, this);
+    this.stopWaiting();
     this.mPlayerID = this.mForm = 0;
   }
 
@@ -231,10 +239,21 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     return ZXPlayerMgr.Ins.IsForbit(this.mPlayerID);
   }
 
-  /** Only waits for the next details. If they are those of another player, the card stays closed. */
-  private OnDetails({ data }: Heard<'playerDetailsArrived'>): void {
+  /** Only waits for the next details. If they are of somebody else, the card stays closed, unless that was a face tapped before this one. */
+  private OnDetails({ data: id }: Heard<'playerDetailsArrived'>): void {
+    if (id === this.mPlayerID) this.showAsked();
+    else if (!this.asked.delete(id)) this.stopWaiting();
+  }
+
+  private showAsked(): void {
+    this.stopWaiting();
+    this.lead?.(() => UIMgr.Ins.OpenWindow(WND.WndPlayerInfo));
+  }
+
+  private stopWaiting(): void {
+    this.asked.clear();
     Observer.removeEventListener(Evt.playerDetailsArrived, this.OnDetails, this);
-    if (data === this.mPlayerID) UIMgr.Ins.OpenWindow(WND.WndPlayerInfo);
+    Observer.removeEventListener(Evt.missedMessagesArrived, this.stopWaiting, this);
   }
 
   /** The ranking is asked for again when a day begins. */

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { Observer } from '#core/host/Observer';
 import { openTestWindow, startScene } from '#core/window/testing/testWindows';
 import { UIMgr } from '#core/window/UIMgr';
 import { s_config } from '#game/data/tables/s_config';
@@ -12,6 +13,7 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
 import { GuildCode } from '#wire/GuildCode';
 import { OnSETUSERNAMERet } from '#wire/MsgCard2';
 import { OnOperateRet } from '#wire/MsgFriend';
@@ -43,6 +45,17 @@ it('waits for the details of a card only until the first ones arrive', () => {
   expect([link.taken().length, opened.mock.calls]).toEqual([1, []]);
   WndPlayerInfo.Ins.Open(1000007);
   expect([link.taken().length, opened.mock.calls.length]).toEqual([0, 1]);
+});
+
+it.each([
+  ['opens the card of the second of two faces', [1000007, 1000008], false, 1],
+  ['opens no card long after the link was lost', [1000007], true, 0],
+])('%s', (_, faces, isLost, cards) => {
+  const opened = vi.spyOn(UIMgr.Ins, 'OpenWindow').mockReturnValue(undefined as never);
+  for (const id of faces) WndPlayerInfo.Ins.Open(id);
+  if (isLost) Observer.dispatchEvent(Evt.missedMessagesArrived);
+  for (const id of faces) receive(parsePlayerInfoAdd, { id });
+  expect([opened.mock.calls.length, WndPlayerInfo.Ins.PlayerID]).toEqual([cards, faces.at(-1)]);
 });
 
 it('asks for a friendship once, however long the card is open, and the answer about another player does not close it', () => {

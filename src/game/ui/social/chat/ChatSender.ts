@@ -44,6 +44,10 @@ export interface Draft {
   readonly done: () => void;
 }
 
+/** The guild or the partner to whom a line goes. Channels that everybody reads have none. */
+export const targetOf = (channel: number, partner?: FriendInfo): number | undefined =>
+  channel === eCT_GUILD ? ZXGuildMgr.Ins.GetMyGuildInfo()?.idGuild : partner?.id;
+
 const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
 
 /** Adds to `LineSender` what only the chat window needs: who may write, a question about offline partners, and the limit per day. */
@@ -84,8 +88,7 @@ export class ChatSender {
     }
     if (masked && CheckIsSendMySelf(channel)) ZXChatMgr.Ins.parseRecvMySelfChatMsg(masked, shown, partner?.id);
     else if (masked) {
-      const idTarget = channel === eCT_GUILD ? ZXGuildMgr.Ins.GetMyGuildInfo()?.idGuild : partner?.id;
-      if (!this.sender.Send(channel, masked, idTarget)) return;
+      if (!this.sender.Send(channel, masked, targetOf(channel, partner))) return;
       const upload = COUNTED[channel]?.upload;
       if (upload) ChatUploadMgr.Ins.uploadChat(upload, masked, partner?.id);
     }

@@ -1,6 +1,6 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { MoveListFocus } from '#core/ui/listFocus';
+import { forgetTouch, MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -29,13 +29,15 @@ import { Func } from '#wire/Func';
 import { cutToUtf8Bytes, getUtf8ByteLen } from '#wire/utf8';
 import { FriendInfo } from '../friends/FriendInfo';
 import { FriendMgr } from '../friends/FriendMgr';
-import { ChatSender } from './ChatSender';
+import { ChatSender, targetOf } from './ChatSender';
+import { sendChannelOf } from './channels';
 import { EudemonLookup } from './coded/EudemonLookup';
 import { E_CHAT_TYPE } from './E_CHAT_TYPE';
 import type { RecvChatMsg } from './RecvChatMsg';
 import { WndBarrageTalk2PriTbl } from './rows/WndBarrageTalk2PriTbl';
 import { WndBarrageTalkFaceListTbl } from './rows/WndBarrageTalkFaceListTbl';
 import { ROW_SKINS, rowOfLine } from './rows/WndBarrageTalkTbl';
+import { UnsentLines } from './UnsentLines';
 import { WndTalkButton } from './WndTalkButton';
 import { WndTalkSetting } from './WndTalkSetting';
 import { ZXChatMgr } from './ZXChatMgr';
@@ -111,6 +113,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   private readonly mListChat = new ArrayCollection<RecvChatMsg>();
   /** The newest line of the list when it was drawn. */
   private newest?: RecvChatMsg;
+  private readonly unsent = new UnsentLines();
   private readonly sender = new ChatSender();
   private readonly subscriptions = new Subscriptions(this);
 
@@ -127,7 +130,6 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
 
   /** Without a partner, the first one of the list is selected. */
   SetPriSel(partner: FriendInfo | undefined): void {
-    if (!partner) this.dropDraft();
     this.mPriSel = partner;
     this.PartUI_Channel();
   }
@@ -190,13 +192,13 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     ZXCSChatMgr.Ins.Disconnect(this);
     EudemonLookup.Ins.Cancel();
     for (const channel of this.mArrReadType) ZXChatMgr.Ins.SetLatestReadTime(channel);
-    // The window may open again on another tab.
-    if (this.mCurChatType !== eCT_WORLD) this.dropDraft();
+    this.unsent.TurnTo('', this.ui.EditStr);
     this.forgetChannel();
     WndTalkButton.Ins.OpenWindow();
   }
 
   ReloginClearData(): void {
+    this.unsent.Clear(this.ui.EditStr);
     this.forgetChannel();
   }
 
@@ -214,19 +216,26 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   private PartUI_Channel(): void {
     const isPrivate = this.mCurChatType === eCT_PRIVATE;
     if (isPrivate) this.choosePartner();
+    this.unsent.TurnTo(this.readers, this.ui.EditStr);
     this.PartUI_Lines();
-    ZXChatMgr.Ins.ClearUnread(this.mCurChatType, this.idPartner);
+    ZXChatMgr.Ins.ClearUnread(this.mCurChatType, this.partner?.id);
     visible(this.ui.g_pri_list, isPrivate);
     this.PartUI_Marks();
   }
 
-  /** 0 on all tabs but the private one. */
-  private get idPartner(): number {
-    return (this.mCurChatType === eCT_PRIVATE && this.mPriSel?.id) || 0;
+  /** On the private tab only. */
+  private get partner(): FriendInfo | undefined {
+    return this.mCurChatType === eCT_PRIVATE ? this.mPriSel : undefined;
+  }
+
+  /** Who gets what the player types. Two tabs with the same readers share a line. */
+  private get readers(): string {
+    const channel = sendChannelOf(this.mCurChatType);
+    return `${channel},${targetOf(channel, this.partner)}`;
   }
 
   private get lines(): readonly RecvChatMsg[] {
-    return ZXChatMgr.Ins.GetMsgChat(this.mCurChatType, this.idPartner);
+    return ZXChatMgr.Ins.GetMsgChat(this.mCurChatType, this.partner?.id);
   }
 
   /** Adds friends who have written to the partners. Then it selects a new focus or, without one, the previous partner or the first one. */
@@ -238,14 +247,16 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
       const friend = FriendMgr.Ins.GetFriend(id);
       if (friend && FriendMgr.Ins.IsFriend(id) && !isListed(id)) partners.push(friend);
     }
-    if (this.mPriSel && !isListed(this.mPriSel.id)) this.dropDraft();
     this.mPriSel = [store.mPriChatFocusInfo, this.mPriSel, partners.at(0)].find((partner) => isListed(partner?.id));
     store.mPriChatFocusInfo = undefined;
   }
 
   private PartUI_Lines(): void {
     const { lines } = this;
-    this.newest = lines.at(0);
+    const newest = lines.at(0);
+    // Whoever has scrolled up stays there while others talk, but sees what he says himself.
+    if (newest?.isMe && newest !== this.newest) forgetTouch(this.ui.DataList);
+    this.newest = newest;
     for (const line of lines) ZXChatMgr.Ins.SetTransInfo(line);
     this.mListChat.source = lines.filter(({ transGetway }) => !transGetway || FuncOpen(transGetway)).reverse();
     visible(this.ui.g_none, !this.mListChat.length);
@@ -289,19 +300,8 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   }
 
   private OnGuildLeft(): void {
-    if (this.mCurChatType === eCT_GUILD) {
-      this.dropDraft();
-      this.mCurChatType = eCT_WORLD;
-    }
+    if (this.mCurChatType === eCT_GUILD) this.mCurChatType = eCT_WORLD;
     this.OnUpdateUI();
-  }
-
-  /** Empties the input field when the window turns to other readers by itself: they must not get what was written for the former ones. */
-  private dropDraft(): void {
-    const { EditStr } = this.ui;
-    // A word that is still being composed arrives when the keyboard closes.
-    EditStr.blur();
-    EditStr.text = '';
   }
 
   private OnNewDay(): void {
@@ -316,13 +316,13 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   }
 
   private OnBtnSend(): void {
-    const { ui, mCurChatType: shown } = this;
+    const { mCurChatType: shown, partner, readers } = this;
     if (shown === eCT_WORLD_sys) return;
     const done = () => {
-      ui.EditStr.text = '';
-      visible(ui.g_Face, false);
+      this.unsent.Sent(readers, this.ui.EditStr);
+      visible(this.ui.g_Face, false);
     };
-    this.sender.Send({ shown, partner: shown === eCT_PRIVATE ? this.mPriSel : undefined, input: ui.EditStr.text, done });
+    this.sender.Send({ shown, partner, input: this.ui.EditStr.text, done });
   }
 }
 

@@ -8,6 +8,7 @@ import { MsgWob } from '#game/msg/MsgWob';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { host } from '#platform/host/Host';
+import { TextInput } from '#platform/ui/TextInput';
 import { Evt } from '#wire/Evt';
 import { OnHeadUrlRet } from '#wire/Msgh5new';
 import { UserData } from '#wire/UserData';
@@ -20,6 +21,7 @@ import { E_CHAT_TYPE } from './E_CHAT_TYPE';
 import { summaryOf } from './lineSummary';
 import { RadioQueue, splitLevel } from './RadioQueue';
 import { RecvChatMsg } from './RecvChatMsg';
+import { UnsentLines } from './UnsentLines';
 import { UrlHeadMgr } from './UrlHeadMgr';
 import { ZXChatMgr } from './ZXChatMgr';
 import { ZXCSChatMgr } from './ZXCSChatMgr';
@@ -95,6 +97,22 @@ it('stays connected between servers until the last window that shows that chat h
     return stop.mock.calls.length;
   };
   expect([chat, barrage].map(stopsAfter)).toEqual([0, 1]);
+});
+
+it('removes a line that was sent from its readers, wherever the player has turned since', () => {
+  const [field, unsent] = [new TextInput(), new UnsentLines()];
+  const writeTo = (readers: string, line: string) => {
+    unsent.TurnTo(readers, field);
+    field.text = line;
+  };
+  writeTo('bob', 'Hello Bob');
+  writeTo('eve', 'Hello Eve');
+  unsent.Sent('bob', field);
+  const lineTo = (readers: string) => {
+    unsent.TurnTo(readers, field);
+    return field.text;
+  };
+  expect([field.text, lineTo('bob'), lineTo(''), lineTo('eve')]).toEqual(['Hello Eve', '', '', 'Hello Eve']);
 });
 
 describe('decoding', () => {
