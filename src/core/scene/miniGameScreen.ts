@@ -36,7 +36,8 @@ export function ScrHToMGH(height: number): number {
 /** The rectangle for a host's button over a control. It begins `down` stage units below the control's top. */
 export function hostRectOver(control: UIComponent, down = 0): MiniGameRect {
   control.validateNow();
-  const corner = control.localToGlobal(0, down);
-  const { x, y } = SceneMgr.Ins.GameLayer?.globalToLocal(corner.x, corner.y) ?? corner;
-  return { left: ScrToMGScr_X(x), top: ScrToMGScr_Y(y), width: ScrWToMGW(control.width), height: ScrHToMGH(control.height) };
+  const { x, y } = perStageUnit();
+  const start = control.localToGlobal(0, down);
+  const end = control.localToGlobal(control.width, down + control.height);
+  return { left: start.x * x, top: start.y * y, width: (end.x - start.x) * x, height: (end.y - start.y) * y };
 }

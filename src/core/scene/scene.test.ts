@@ -3,6 +3,8 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { DisplayObject } from '#platform/display/DisplayObject';
 import { Stage } from '#platform/display/Stage';
 import { testHost } from '#platform/host/testing/TestHost';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { hostRectOver } from './miniGameScreen';
 import { SceneMgr } from './SceneMgr';
 import { ZXScreenAdapter } from './ZXScreenAdapter';
 import { ZXScrObserver } from './ZXScrObserver';
@@ -64,5 +66,18 @@ describe('the scene', () => {
     expect(turn(1080, 2400)).toEqual([0, 60, 1, 0.9]);
     gGameCfg.statusBarH = 100;
     expect(turn(1080, 2200)).toEqual([0, 27.136, 1, 0.977]);
+  });
+
+  it.each([
+    ['wide', 1200, 1000, { left: 326, top: 53, width: 127, height: 89 }],
+    ['tall', 1080, 2400, { left: 180, top: 210, width: 216, height: 151 }],
+  ])('lets a host lay its button exactly over a control in a %s window', (_shape, width, height, rect) => {
+    const stage = new Stage();
+    SceneMgr.Ins.Init(stage);
+    fitTo(1, width, height, stage);
+    testHost.advance(150);
+    const control = Object.assign(new UIComponent(), { x: 100, y: 50, width: 120, height: 84 });
+    SceneMgr.Ins.GameLayer?.addChild(control);
+    expect(Object.entries(hostRectOver(control)).map(([side, at]) => [side, Math.round(at)])).toEqual(Object.entries(rect));
   });
 });

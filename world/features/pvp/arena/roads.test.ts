@@ -1,4 +1,6 @@
 import { expect } from 'vitest';
+import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
+import { MINUTE_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
@@ -83,23 +85,41 @@ road(
   },
 );
 
-road('who comes back to the arena during his fight returns to it before he chooses another opponent', { veteran: true }, async (player) => {
-  const comeFromTheOtherArena = async () => {
-    await enterMode(player, 'btnTrialBattle', Func.csArena);
-    await player.tap('WndPKCSMain', 'btnPK');
-  };
-  await comeFromTheOtherArena();
+/** The hall of modes shows a running fight again. The cross-server arena leads to the arena also during one. */
+async function comeFromTheOtherArena(player: Gamer): Promise<void> {
+  await enterMode(player, 'btnTrialBattle', Func.csArena);
+  await player.tap('WndPKCSMain', 'btnPK');
+}
+
+/** Starts a fight and goes back to the arena while it goes on. Returns the opponent's name. */
+async function leaveFight(player: Gamer): Promise<string> {
+  await comeFromTheOtherArena(player);
   const opponent = player.text('WndPKMain2', 'target_name2');
   await player.tap('WndPKMain2', 'btnTarget2');
   await player.tap('WndForm', 'btnSave');
   await player.sees('WndBattleLineUp');
-  await comeFromTheOtherArena();
+  await comeFromTheOtherArena(player);
+  return opponent;
+}
+
+road('who comes back to the arena during his fight returns to it before he chooses another opponent', { veteran: true }, async (player) => {
+  const opponent = await leaveFight(player);
   await player.tap('WndPKMain2', 'btnTarget0');
   await player.watchBattle();
   expect(player.text('WndBattleRes', 'otherName0')).toBe(opponent);
   await player.tap('WndBattleRes', 'btnWinBack');
   await player.tap('WndPKMain2', 'btnTarget0');
   await player.sees('WndForm');
+});
+
+road('between the end of his fight and its result, nobody chooses another opponent', { veteran: true }, async (player) => {
+  const opponent = await leaveFight(player);
+  player.world.gameLine.delay = 1000;
+  await player.until(() => !runningBattleOf(Func.arena), MINUTE_MS);
+  await player.tap('WndPKMain2', 'btnTarget0');
+  expect([player.tips(), player.popups[0]]).toEqual([['The reward is on its way.'], 'WndPKMain2']);
+  await player.sees('WndBattleRes', 'myScore0');
+  expect(player.text('WndBattleRes', 'otherName0')).toBe(opponent);
 });
 
 road('defences light the records until they are closed', { veteran: true }, async (player) => {

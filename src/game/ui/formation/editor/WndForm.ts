@@ -566,7 +566,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   private OnFlag(): void {
     const { ui, draft } = this;
     const hasRoom = (form: number) => EudemonFlag.Ins.SetFormFlag(form);
-    visible(ui.flagForm, !draft.IsContestTotal && hasRoom(this.mForm));
+    visible(ui.flagForm, !draft.IsContestTotal && !placement.isWon(this.mFData) && hasRoom(this.mForm));
     visible(ui.flagTab[EditorTab.own], !draft.isEditingField && !draft.IsContestTotal && hasRoom(draft.mInitForm));
     visible(ui.flagTab[EditorTab.defence], !draft.isEditingField && (hasRoom(FormType.defence) || ZxFormMgr.Ins.CheckPKFormLowPower()));
   }

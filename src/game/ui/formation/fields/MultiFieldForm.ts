@@ -358,10 +358,10 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     return changed.length > 0 && Msgh5new.CreateContest3v3FormSet(changed).send();
   }
 
-  /** Whether the field has an empty slot, and the player a eudemon that stands in no field. */
-  private couldTakeEudemon({ posEudemon }: FormData): boolean {
+  /** Whether the field, which is still to be won, has an empty slot, and the player has a eudemon that stands in no field. */
+  private couldTakeEudemon(field: FormData): boolean {
     const placed = this.mArrFData.flatMap((data) => data.posEudemon).filter((id) => id !== 0);
-    return posEudemon.includes(0, 1) && ZxEudemonMgr.Ins.GetEudemonObj().size > placed.length;
+    return !placement.isWon(field) && field.posEudemon.includes(0, 1) && ZxEudemonMgr.Ins.GetEudemonObj().size > placed.length;
   }
 
   /** The battle on the screen, if it is fought on a map of this mode and is no replay. */

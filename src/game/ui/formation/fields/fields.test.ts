@@ -6,6 +6,7 @@ import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { WND } from '#game/ui/windows';
 import { testHost } from '#platform/host/testing/TestHost';
 import { FormType } from '#wire/FormType';
@@ -79,6 +80,22 @@ it('wants a hero in the current field and a eudemon in each first slot, closes g
     { forms: [{ posEudemon: [21, 22, 0, 0, 0] }, { eForm: voidTower2 }] },
     [{ field: 1 }],
   ]);
+});
+
+it('asks for no eudemons in the empty slots of a field that is won', () => {
+  vi.spyOn(ZxEudemonMgr.Ins.GetEudemonObj(), 'size', 'get').mockReturnValue(7);
+  hasSaved(voidTower1, { 2: 1 }, { 1: 21 });
+  hasSaved(voidTower2, { 2: 2 }, { 1: 22, 2: 23, 3: 24, 4: 25, 5: 26 });
+  const fight = () => {
+    open(0);
+    const hasDot = wnd.ui.flagEudemon.visible;
+    open(1);
+    wnd.OnBtnFight();
+    return [hasDot, battles.length];
+  };
+  expect([fight(), player.asked]).toEqual([[true, 0], '#440000176']);
+  hasWon(0b01);
+  expect(fight()).toEqual([false, 1]);
 });
 
 it('turns to the next field when one is won, which keeps its line-up, and closes with the last', () => {

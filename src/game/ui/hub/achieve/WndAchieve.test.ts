@@ -13,6 +13,7 @@ import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgAchieve2';
 import { readSkins } from '#world/content/skins/skins';
 import { ACHIEVEMENTS } from './entries';
@@ -23,6 +24,7 @@ const BOX = 120047;
 const WINS = 120207;
 const DRAWS = 120059;
 const GIFTS = 120100;
+const PACKAGE = 7;
 let player: TestPlayer;
 let link: TestLink;
 let wnd: WndAchieve;
@@ -37,6 +39,9 @@ const listed = () => {
   return Array.from({ length: list.numElements }, (_, i) => (list.getVirtualElementAt(i) as WndAchieve_tbl2).data.info.sk_achieveType);
 };
 
+const rewardsHold = (sk_itemtype: number) =>
+  fillTable(s_gift.Ins, [{ sk_package_id: PACKAGE, sk_itemtype, sk_item_data: 5 }], 'sk_package_id', 'sk_itemtype');
+
 beforeEach(() => {
   player = new TestPlayer();
   InitNet();
@@ -44,16 +49,9 @@ beforeEach(() => {
   const goals = [BOX, WINS, DRAWS, GIFTS].flatMap((type, i) => [10, 20].map((goal, n) => ({ type, goal, id: 10 * i + n + 1 })));
   fillTable(
     s_achieve.Ins,
-    goals.map(({ type, goal, id }) => ({
-      sk_id: id,
-      sk_achieveType: type,
-      sk_typeID: 2,
-      sk_goalVal: goal,
-      sk_achieveItem: type === GIFTS ? 8 : 7,
-    })),
+    goals.map(({ type, goal, id }) => ({ sk_id: id, sk_achieveType: type, sk_typeID: 2, sk_goalVal: goal, sk_achieveItem: PACKAGE })),
   );
-  const gift = (sk_package_id: number, sk_itemtype: number) => ({ sk_package_id, sk_itemtype, sk_item_data: 5 });
-  fillTable(s_gift.Ins, [gift(7, 101), gift(8, 108)], 'sk_package_id', 'sk_itemtype');
+  rewardsHold(Item.gold);
   vi.spyOn(ZX_GLOBAL, 'TOTAL_DAILY_ACHIEVE_TYPE', 'get').mockReturnValue([DRAWS]);
   WndAchieve.Ins.Open(ACHIEVEMENTS);
   wnd = openTestWindow(WndAchieve, readSkins('hub'));
@@ -105,11 +103,23 @@ it('can claim all again after the link was lost before the answers, or was down'
   expect([link.taken().length, player.tips]).toEqual([1, []]);
 });
 
-it('warns who would lose guild honour', () => {
+it.each([
+  ['all rewards', BOX, () => tapObject(wnd.ui.btnGetAll), ['MsgAchieve2.CreateGetAll', expect.objectContaining({ achieveType: BOX })]],
+  ['a box', BOX, () => tapObject(wnd.ui.btnAchiBox), ['MsgAchieve2.CreateGet', expect.objectContaining({ achieveId: 1 })]],
+  [
+    'one reward',
+    WINS,
+    () => wnd.TouchCtrl('DataList0', 0, 'btn_do'),
+    ['MsgAchieve2.CreateGet', expect.objectContaining({ achieveId: 11 })],
+  ],
+])('warns who would lose guild honour by claiming %s', (_, type, claim, request) => {
   vi.spyOn(ZXGuildMgr.Ins, 'GetMyGuildInfo').mockReturnValue(undefined);
-  progress(GIFTS, 12);
-  tapObject(wnd.ui.btnGetAll);
+  rewardsHold(Item.guildHonour);
+  progress(type, 12);
+  wnd.OnUpdateUI();
+  testHost.frame();
+  claim();
   expect([player.asked, link.taken()]).toEqual(['#320000482', []]);
   player.pressYes();
-  expect(link.taken()).toEqual([['MsgAchieve2.CreateGetAll', expect.objectContaining({ achieveType: GIFTS })]]);
+  expect(link.taken()).toEqual([request]);
 });

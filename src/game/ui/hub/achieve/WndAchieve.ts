@@ -4,7 +4,6 @@ import { singleton } from '#core/host/singleton';
 import { each, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
@@ -12,7 +11,6 @@ import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_gift } from '#game/data/tables/s_gift';
 import { AchiState, GetAchiState } from '#game/flag/achi';
 import { FuncOpen } from '#game/flag/check';
-import { hasWindow } from '#game/flag/hasWindow';
 import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { ClaimGuard } from '#game/msg/RequestGuard';
@@ -20,7 +18,6 @@ import { registerActs } from '#game/ui/activity/frame/registry';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
-import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
@@ -29,10 +26,8 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { item } from '../../common/item';
 import { UIEffect } from '../../common/UIEffect';
@@ -40,6 +35,7 @@ import { tmpEft } from '../../common/UIEftParam';
 import { WND } from '../../windows';
 import { playSound } from '../playSound';
 import { Subscriptions } from '../Subscriptions';
+import { askAboutHonour } from './askAboutHonour';
 import { dailyBox } from './dailyBox';
 import { ACHIEVEMENTS, type AchieveEntry, achieveTabs, DAILY, entriesOf, withChange } from './entries';
 import { WndAchieve_tbl, WndAchieve_tbl2 } from './WndAchieve_tbl';
@@ -74,7 +70,6 @@ const CAN_BE_CLAIMED = 22000181;
 const STILL_ANSWERING = 320000420;
 const NOTHING_TO_CLAIM = 320000421;
 const BOX_OPENS_AT = 30000238;
-const LOST_WITHOUT_GUILD = 320000482;
 
 /** The daily tasks and the achievements. */
 export class WndAchieve extends UIBase<typeof parts> {
@@ -239,17 +234,16 @@ export class WndAchieve extends UIBase<typeof parts> {
   OnBtnAchieveBox(): void {
     const { achieveBox: goal } = this;
     if (!goal) return;
-    if (GetAchiState(goal.sk_id, false) === AchiState.claimable) MsgAchieve2.CreateGet(goal.sk_id).send();
+    if (GetAchiState(goal.sk_id, false) === AchiState.claimable) askAboutHonour([goal], () => MsgAchieve2.CreateGet(goal.sk_id).send());
     else errorTip_strFormat(BOX_OPENS_AT, goal.sk_goalVal);
   }
 
+  /** The rewards lie below the tasks and the activities. These make room, and what was in front comes back when the rewards are closed. */
   OnBtnDaily(): void {
-    // The tasks only close if there is a window to open.
-    if (hasWindow(WND.WndClearanceReward)) {
-      this.SimpleClose();
-      getWnd('Wnd_En_ActMainEnter').SimpleClose();
-    }
-    getWnd('WndClearanceReward').Open(achieveTabs[DAILY].points);
+    const { Wnd_En_ActMainEnter: activities, WndAchieve: tasks } = WND;
+    const front = UIMgr.Ins.IsOpen(activities) ? activities : tasks;
+    for (const id of [activities, tasks]) UIMgr.Ins.CloseWindow(id);
+    getWnd('WndClearanceReward').Open(achieveTabs[DAILY].points, undefined, front);
   }
 
   OnBtnGetAll(): void {
@@ -261,13 +255,7 @@ export class WndAchieve extends UIBase<typeof parts> {
     const box = s_achieve.Ins.QueryCanGet(achieveTabs[this.mTab].points);
     const goals = box ? [box, ...listed] : listed;
     if (!goals.length) errorTip_strGet(NOTHING_TO_CLAIM);
-    else if (!ZXGuildMgr.Ins.GetMyGuildInfo() && goals.some(bringsContribution)) {
-      const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(LOST_WITHOUT_GUILD));
-      question
-        .SetCheckType(ConfirmKey.contributionWithoutGuild)
-        .SetCbFunc(() => this.claim(goals))
-        .OpenWnd();
-    } else this.claim(goals);
+    else askAboutHonour(goals, () => this.claim(goals));
   }
 
   /** The lists are not redrawn with each answer, only after the last one. */
@@ -290,10 +278,6 @@ export class WndAchieve extends UIBase<typeof parts> {
     this.mGetAllNum = 0;
     this.listen();
   }
-}
-
-function bringsContribution({ sk_achieveItem }: s_achieve_item): boolean {
-  return s_gift.Ins.Query(sk_achieveItem).some(({ itemType }) => itemType === Item.guildHonour);
 }
 
 registerWindow('WndAchieve', WndAchieve, parts, DIALOG);

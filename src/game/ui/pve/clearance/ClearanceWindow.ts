@@ -2,11 +2,9 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
-import { s_gift } from '#game/data/tables/s_gift';
 import { AchiState, GetAchiState } from '#game/flag/achi';
 import { TrialTowerAwardFlag } from '#game/flag/pve/TrialTowerAwardFlag';
 import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
@@ -14,17 +12,15 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { ClaimGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
-import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { askAboutHonour } from '#game/ui/hub/achieve/askAboutHonour';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { GetTime } from '#platform/time/clock';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { AchieveType } from '#wire/AchieveType';
-import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { OnGetRet } from '#wire/MsgAchieve2';
 import { towerOfGoals } from '../elementTower/towers';
@@ -36,13 +32,11 @@ const CLEARANCE_REWARDS = 320000160;
 const ARENA_REWARDS = 320000161;
 const DAILY_REWARDS = 320000164;
 const CLAIM_EARLIER_FIRST = 310000100;
-const CONTRIBUTION_WITHOUT_GUILD = 320000482;
 
 /** How long a finger needs to notice that something else lies under it. */
 const FINGER_MS = 700;
 
 const TOWER_TASK = 110202;
-const DAILY_ENTRANCE_GROUP = 102;
 
 const HEADINGS: Readonly<Record<number, readonly [picture: string, title?: number] | undefined>> = {
   [AchieveType.trialTowerRewards]: ['yw074_2_jpg'],
@@ -60,13 +54,16 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
   protected abstract readonly id: number;
   private achieveType = 0;
   private group = -1;
+  private back = 0;
   /** When the steps have last changed their places. */
   private movedAt = Number.NEGATIVE_INFINITY;
   private readonly steps = new ArrayCollection<ListedStep>();
   private readonly claiming = new ClaimGuard(Evt.achievementClaimed, OnGetRet);
 
-  Open(achieveType: number, group = -1): void {
+  /** `back`: a window that has made room for this one. It opens again when the player closes the rewards. */
+  Open(achieveType: number, group = -1, back = 0): void {
     if (!achieveType) return;
+    this.back = back;
     this.achieveType = achieveType;
     this.group = group;
     UIMgr.Ins.OpenWindow(this.id);
@@ -95,36 +92,26 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
   }
 
   override SimpleClose(): void {
+    const { back } = this;
     super.SimpleClose();
-    if (this.achieveType === AchieveType.dailyPoints || this.achieveType === AchieveType.points)
-      getWnd('Wnd_En_ActMainEnter').Open(DAILY_ENTRANCE_GROUP);
+    if (back) UIMgr.Ins.OpenWindow(back);
   }
 
   override OnHideWindow(): void {
+    this.back = 0;
     this.steps.removeAll();
     TrialTowerAwardFlag.Ins.Notify();
     VoidTowerAwardFlag.Ins.Notify();
   }
 
   ReloginClearData(): void {
-    this.achieveType = 0;
+    this.achieveType = this.back = 0;
     this.group = -1;
   }
 
-  Claim({ sk_id, sk_achieveItem }: s_achieve_item): void {
-    if (GetAchiState(sk_id) === AchiState.blocked) {
-      errorTip_strGet(CLAIM_EARLIER_FIRST);
-      return;
-    }
-    const claim = () => void this.claiming.send(MsgAchieve2.CreateGet(sk_id));
-    const isWasted =
-      !ZXGuildMgr.Ins.GetMyGuildInfo()?.idGuild && s_gift.Ins.Query(sk_achieveItem).some(({ itemType }) => itemType === Item.guildHonour);
-    if (!isWasted) {
-      claim();
-      return;
-    }
-    const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(CONTRIBUTION_WITHOUT_GUILD));
-    question.SetCheckType(ConfirmKey.contributionWithoutGuild).SetCbFunc(claim).OpenWnd();
+  Claim(step: s_achieve_item): void {
+    if (GetAchiState(step.sk_id) === AchiState.blocked) errorTip_strGet(CLAIM_EARLIER_FIRST);
+    else askAboutHonour([step], () => this.claiming.send(MsgAchieve2.CreateGet(step.sk_id)));
   }
 
   /**
@@ -133,6 +120,7 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
    */
   Go({ sk_achieveType: type }: s_achieve_item): void {
     if (GetTime() - this.movedAt < FINGER_MS) return;
+    this.back = 0;
     this.SimpleClose();
     const tower = towerOfGoals(type);
     const tabBar = getWnd('WndBattle');

@@ -5,7 +5,6 @@ import { gGameAdp } from '#core/host/ZXGameAdp';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlPKReqParam } from '#game/battle/flow/params';
 import { AchieveState, s_achieve } from '#game/data/tables/s_achieve';
 import { s_config } from '#game/data/tables/s_config';
@@ -29,9 +28,9 @@ import { loopWhile } from '#game/ui/common/loopWhile';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
+import { returnToFight } from '#game/ui/hub/result/returnToFight';
 import { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
-import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -244,11 +243,8 @@ export class WndPKMain2 extends ArenaFront<typeof parts> {
 
   protected OnBtnTarget(slot: number): void {
     const target = targetIn(slot);
-    if (!target) return;
-    const battle = runningBattleOf(Func.arena);
-    // The result of a fight names `fightTarget`, so nobody else is chosen before it.
-    if (battle) BtlTypeMgr.Ins.ContinueBtl(battle);
-    else if (canFight()) {
+    if (!target || returnToFight(fightAgainst(target))) return;
+    if (canFight()) {
       this.fightTarget = target;
       getWnd('WndForm').OpenForFight(MapType.arena, FormType.main);
     } else this.OnBtnAddNum();
@@ -274,6 +270,8 @@ export class WndPKMain2 extends ArenaFront<typeof parts> {
 const targetIn = (slot: number) => ZXPVPMgr.Ins.GetTargetInfo(Ranking.arena, slot);
 const tickets = () => amountHeld(Item.arenaTicket);
 const canFight = () => ZXPVP_PkData.GetLeftFightTimes() > 0 || tickets() > 0;
+const fightAgainst = ({ idRole: idTarget, pos }: ToptenzUserInfo) =>
+  Object.assign(new BtlPKReqParam(), { idTarget, pos, type: Ranking.arena });
 const askForOwnRank = () => ZXToptenzMgr.Ins.UpdateData(Ranking.arena, 0, 1, true);
 const askForOpponents = () => MsgCard2.CreateQueryPKTarget(Ranking.arena).send();
 
@@ -295,6 +293,6 @@ registerFightMode(MapType.arena, {
   },
   battle() {
     const target = WndPKMain2.Ins.GetFightTarget();
-    return target && Object.assign(new BtlPKReqParam(), { idTarget: target.idRole, pos: target.pos, type: Ranking.arena });
+    return target && fightAgainst(target);
   },
 });

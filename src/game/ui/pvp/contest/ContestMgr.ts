@@ -13,6 +13,7 @@ import type { PlayerInfo } from '#game/model/PlayerInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { returnToFight } from '#game/ui/hub/result/returnToFight';
 import { postCodedLine } from '#game/ui/social/chat/coded/codedLines';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { Attr } from '#wire/Attr';
@@ -58,8 +59,10 @@ export class ContestMgr {
   }
 
   CreateContestMsg(target: PlayerInfo, topType: number): void {
+    const contest = Object.assign(new BtlPKReqParam(), { idTarget: target.id, pos: 1, type: topType });
+    if (returnToFight(contest)) return;
     this.SetTargetPInfo(target);
-    BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlPKReqParam(), { idTarget: target.id, pos: 1, type: topType }));
+    BtlTypeMgr.Ins.ReqBtl(contest);
   }
 
   /** Without a report id, the player's last contest of that type is replayed. `units`: the fields that are shown. */

@@ -72,6 +72,12 @@ it('shares a report once, to the world for want of a guild, and lets no name shi
   ]);
 });
 
+it('starts one contest at a time, and keeps its opponent for the result', () => {
+  for (const id of [7, 8]) ContestMgr.Ins.CreateContestMsg(new PlayerInfo({ id }), Ranking.contest);
+  expect(link.taken()).toMatchObject([['Msgh5new.CreatePKReq', { idTarget: 7 }]]);
+  expect(ContestMgr.Ins.ContestTargetInfo?.id).toBe(7);
+});
+
 it('asks for one replay after a double tap', () => {
   for (const _ of [1, 2]) ContestMgr.Ins.ReqReplay(Ranking.contest, 0);
   expect(link.taken().map(([name]) => name)).toEqual(['Msgh5new.CreateContestShareReportReq']);

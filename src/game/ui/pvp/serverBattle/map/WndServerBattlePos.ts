@@ -154,7 +154,6 @@ registerFightMode(MapType.serverBattle, {
     const target = WndServerBattlePos.Ins.GetTargetInfo();
     if (!checkAttack(target?.idGroup ?? 0, target?.nPos ?? 0) || !target) return undefined;
     const { nPos, idGroup } = target;
-    ServerBattleMgr.Ins.mDoBattleIDTatget = idTarget;
     return Object.assign(new BtlPKReqParam(), { idTarget, pos: nPos, type: ReportType.serverBattle, extData: idGroup });
   },
 });
