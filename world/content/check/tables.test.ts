@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Func } from '#wire/Func';
 import { Page } from '../FeatureContent';
 import { documents } from '../tables/documents';
 import type { Documents } from '../tables/table';
@@ -19,6 +20,14 @@ const cell =
     const document = inside(archive, table);
     document[table][0][(document[`${table}_field`] as unknown[]).indexOf(column)] = value;
   };
+/** Removes the rows with this value. */
+const withoutRows =
+  (table: string, column: string, value: unknown): Damage =>
+  (archive) => {
+    const document = inside(archive, table);
+    const place = (document[`${table}_field`] as unknown[]).indexOf(column);
+    document[table] = document[table].filter((row) => row[place] !== value);
+  };
 const without =
   (name: string, member: string | number): Damage =>
   (archive) =>
@@ -36,6 +45,9 @@ test.each<[string, Damage]>([
   ['s_eudemon.sk_power_skill: there is no skill type 889999', cell('s_eudemon', 'sk_power_skill', 889999)],
   ['s_item_getway.sk_getway: there is no function 7', cell('s_item_getway', 'sk_getway', [7])],
   ['s_card_lev.sk_cost_item2: no way leads to item 21201, Steel Blade', cell('s_card_lev', 'sk_cost_item2', 21201)],
+  ['s_card_star.sk_need_card_type1: nothing brings item 101000, Arden', withoutRows('s_lottery_probability', 'itemType', 101000)],
+  ['recruitment does not bring item 3, Team Experience', cell('s_item_getway', 'sk_getway', [Func.recruitment])],
+  ['privilege 504 rises at growth VIP 5, and the highest is 4', withoutRows('s_growth_vip', 'sk_id', 5)],
   ['"Use" leads nowhere for item', cell('s_item_type', 'sk_package_type', Page.things)],
   ['s_sgmap.sk_chapter: there is no chapter 77', cell('s_sgmap', 'sk_chapter', 77)],
   ['s_offline.sk_id begins late: there is no row for map 100001 (world/content/tables/maps.ts)', cell('s_offline', 'sk_id', 100002)],

@@ -7,9 +7,11 @@ import { s_card_rank } from '#game/data/tables/s_card_rank';
 import { s_card_skin } from '#game/data/tables/s_card_skin';
 import { s_card_star } from '#game/data/tables/s_card_star';
 import { s_eudemon } from '#game/data/tables/s_eudemon';
+import { s_growth_vip } from '#game/data/tables/s_growth_vip';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_skill } from '#game/data/tables/s_skill';
+import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MapType } from '#wire/MapType';
 import { Ledger } from '../problems';
@@ -33,8 +35,8 @@ export function checkTables(documents: Documents, keys: Keys, parts: readonly Pa
   const looseIds = idChecker(documents);
   const withoutWay = wayChecker(documents);
   const loose = ({ file, documents: part }: Part) =>
-    [...looseIds(part), ...withoutWay(part), ...looseFiles(part, keys), ...looseEffects(part, keys)].map((problem) =>
-      file ? `${problem} (${file})` : problem,
+    [...looseIds(part), ...withoutWay(part), ...emptyPromises(part), ...looseFiles(part, keys), ...looseEffects(part, keys)].map(
+      (problem) => (file ? `${problem} (${file})` : problem),
     );
   return [
     ...absent,
@@ -56,6 +58,19 @@ function sharedCounters(): string[] {
     for (const counter of new Set(Object.values(content.goals ?? {}).map((goal) => goal.counter)))
       ledger.claim(`the counter of goals ${counter}`, file);
   return problems;
+}
+
+/** Privileges from this id on grow with the growth VIP level, of which there are fewer than of VIP levels. */
+const FIRST_OF_GROWTH_VIP = 500;
+
+/** Reports the growth VIP privileges that rise at a level that nobody can reach. */
+function* emptyPromises(documents: Documents): Iterable<string> {
+  const highest = s_growth_vip.Ins.MaxGroupVip;
+  const privileges = rowsOf(documents, 's_vip2').map(({ sk_id }) => Number(sk_id));
+  for (const privilege of privileges.filter((id) => id >= FIRST_OF_GROWTH_VIP)) {
+    const next = s_vip2.Ins.QueryNextAdd(privilege, highest);
+    if (next) yield `privilege ${privilege} rises at growth VIP ${next.vipLev}, and the highest is ${highest}`;
+  }
 }
 
 const lacking = (keys: Keys, owner: string, ...wanted: string[]) =>

@@ -1,9 +1,15 @@
+import { heroOfChip } from '#game/data/itemKinds';
+import type { s_item_getway_item } from '#game/data/tables/s_item_getway';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { DrawKind } from '#game/ui/hero/recruit/drawPrice';
+import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { Page } from '../FeatureContent';
 import { type Documents, rowsOf } from '../tables/table';
+import { supplyOf } from './supply';
 
-/** The columns that hold what something costs, such as `sk_cost_item1`, `sk_active_replace_item` and `sk_wash_cost_type`. */
-const PRICE = /^sk_(?!.*card).*(?:cost|active|need).*(?:item|type)\d*$/;
+/** The columns that hold what something costs, such as `sk_cost_item1`, `sk_need_card_type1` and `sk_wash_cost_type`. */
+const PRICE = /^sk_.*(?:cost|active|need).*(?:item|type)\d*$/;
 /** The tables in which `sk_item_type` is a price. Elsewhere it is what the player gets. */
 const PRICE_LISTS = [
   's_eudemon_power_skill_evolution',
@@ -26,29 +32,49 @@ function itemsWithWays(documents: Documents): ReadonlySet<number> {
   );
 }
 
+/** What the recruitment hall brings: the heroes whom it draws, and what every draw leaves. */
+function drawnInHall(documents: Documents): ReadonlySet<number> {
+  const kinds: readonly unknown[] = Object.values(DrawKind);
+  const chances = rowsOf(documents, 's_lottery_probability').filter(({ sk_lottery }) => kinds.includes(sk_lottery));
+  return new Set([...chances.map(({ itemType }) => Number(itemType)), Item.luckPoints]);
+}
+
+/** The item types in the price columns and settings of a part of the documents, with the name of each column. */
+function* pricesIn(part: Documents): Iterable<[owner: string, itemType: number]> {
+  for (const table of Object.keys(part).map((key) => key.replace(/_json$/, '')))
+    for (const [column, cell] of rowsOf(part, table).flatMap((row) => Object.entries(row)))
+      if (PRICE.test(column) || (PRICE_LISTS.includes(table) && /^sk_item_type\d*$/.test(column)))
+        for (const itemType of [cell].flat()) yield [`${table}.${column}`, Number(itemType)];
+  for (const { sk_id, sk_val } of rowsOf(part, 's_config'))
+    if (PRICE_SETTING.test(String(sk_id))) yield [`setting ${sk_id}`, Number(sk_val)];
+}
+
 /**
- * Returns a function that reports what something in a part of the documents costs and nothing leads to, and what the player could not use:
- * the bag offers "Use" for each thing.
+ * Returns a function that reports in a part of the documents
+ * - what something costs although the player cannot get it, or is not led to it;
+ * - whom the player is sent to recruit although no draw brings him;
+ * - what the player could not use: the bag offers "Use" for each thing.
  */
 export function wayChecker(whole: Documents): (part: Documents) => Iterable<string> {
-  const names = new Map(rowsOf(whole, 's_item_type').map(({ sk_id, sk_name }) => [sk_id, sk_name]));
+  const names = new Map(rowsOf(whole, 's_item_type').map(({ sk_id, sk_name }) => [Number(sk_id), sk_name]));
   const reached = itemsWithWays(whole);
+  const drawn = drawnInHall(whole);
+  const canBeHad = supplyOf(whole);
   const used = new Set(rowsOf(whole, 's_item_getway').map(({ sk_itemtype, sk_go_getway }) => sk_go_getway && sk_itemtype));
-  const lost = (owner: string, cells: unknown) =>
-    [cells]
-      .flat()
-      .filter((id) => names.has(id) && !reached.has(Number(id)))
-      .map((id) => `${owner}: no way leads to item ${id}, ${names.get(id)}`);
+  const nameOf = (itemType: number) => `item ${itemType}, ${names.get(itemType)}`;
   return function* (part) {
-    for (const table of Object.keys(part).map((key) => key.replace(/_json$/, '')))
-      for (const [column, cell] of rowsOf(part, table).flatMap((row) => Object.entries(row)))
-        if (PRICE.test(column) || (PRICE_LISTS.includes(table) && /^sk_item_type\d*$/.test(column)))
-          yield* lost(`${table}.${column}`, cell);
-    for (const { sk_id, sk_val } of rowsOf(part, 's_config'))
-      if (PRICE_SETTING.test(String(sk_id))) yield* lost(`setting ${sk_id}`, sk_val);
-    for (const { sk_id, sk_name, sk_package_type } of rowsOf(part, 's_item_type'))
-      if (sk_package_type === Page.things && !used.has(sk_id)) yield `"Use" leads nowhere for item ${sk_id}, ${sk_name}`;
-    if ('s_equip_json' in part) yield* lost('an empty slot of a hero', emptySlots());
+    for (const [owner, itemType] of pricesIn(part)) {
+      if (!names.has(itemType)) continue;
+      if (!reached.has(itemType)) yield `${owner}: no way leads to ${nameOf(itemType)}`;
+      if (!canBeHad(itemType)) yield `${owner}: nothing brings ${nameOf(itemType)}`;
+    }
+    for (const { sk_itemtype, sk_getway } of rowsOf(part, 's_item_getway') as Pick<s_item_getway_item, 'sk_itemtype' | 'sk_getway'>[])
+      if (sk_getway.includes(Func.recruitment) && !drawn.has(heroOfChip(sk_itemtype)))
+        yield `recruitment does not bring ${nameOf(sk_itemtype)}`;
+    for (const { sk_id, sk_package_type } of rowsOf(part, 's_item_type'))
+      if (sk_package_type === Page.things && !used.has(sk_id)) yield `"Use" leads nowhere for ${nameOf(Number(sk_id))}`;
+    if ('s_equip_json' in part)
+      for (const itemType of emptySlots()) if (!reached.has(itemType)) yield `an empty slot of a hero: no way leads to ${nameOf(itemType)}`;
   };
 }
 

@@ -5,7 +5,6 @@ import { BuyType } from '#wire/BuyType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import type { FeatureContent } from '../FeatureContent';
-import { pieceOf } from '../ids';
 import { FIRST_GOD_STAR } from './equipment';
 import { heroes } from './heroes';
 import { jewels } from './items';
@@ -15,11 +14,11 @@ import { table } from './table';
 /** The functions through which the player gets an item, and the one in which he uses it. */
 type Ways = readonly [from: readonly number[], to?: number];
 
-const recruits: Ways = [[Func.recruitment]];
-const godKings: Ways = [[Func.godKingTemple]];
-const pieces: Ways = [[Func.recruitment, Func.heroicBiography]];
-const gems: Ways = [[Func.mine, Func.ingotShops], Func.heroList];
-const eggs: Ways = [[Func.trialTower, Func.eudemonShop], Func.eudemons];
+const gems: Ways = [[Func.ingotShops], Func.heroList];
+const eggs: Ways = [[Func.eudemonShop], Func.eudemons];
+
+/** The function through which the player gets a hero. */
+export const wayToHero = (type: number): number => (heroes[type].subCamp ? Func.godKingTemple : Func.recruitment);
 
 const ways: Readonly<Record<number, Ways>> = {
   [Item.teamExperience]: [[Func.mainLineBattle, Func.quickFight]],
@@ -28,19 +27,18 @@ const ways: Readonly<Record<number, Ways>> = {
   [Item.gold]: [[Func.goldTouch, Func.mainLineBattle, Func.quickFight, Func.dailyDungeons], Func.equipCompound],
   [Item.ore]: [[Func.mine]],
   [Item.breakthroughStone]: [[Func.dailyDungeons, Func.voyages, Func.cityShop], Func.heroList],
-  [Item.guildHonour]: [[Func.guild, Func.guildBoss]],
+  [Item.guildHonour]: [[Func.guild]],
   [Item.smithsHammer]: [[Func.voyages, Func.talentShop], Func.eudemons],
   [Item.greaterSeal]: [[Func.ingotShops], Func.eudemons],
   [Item.lesserSeal]: [[Func.voyages, Func.talentShop], Func.eudemons],
   [Item.heroExperience]: [[Func.mainLineBattle, Func.dailyDungeons], Func.heroList],
   [Item.recruitmentScroll]: [[Func.dailyTasks, Func.cityShop], Func.recruitment],
-  [Item.friendshipMedal]: [[Func.friends], Func.recruitment],
+  [Item.friendshipMedal]: [[Func.dailyDungeons, Func.helpShop], Func.recruitment],
   [Item.emberEgg]: eggs,
   [Item.frostEgg]: eggs,
   ...Object.fromEntries(Object.keys(jewels).map((id) => [id, gems])),
-  ...Object.fromEntries(Object.keys(heroes).map((id) => [pieceOf(Number(id)), pieces])),
   // Who wears the head of a hero must have him.
-  ...Object.fromEntries(Object.entries(heroes).map(([id, { subCamp }]) => [id, subCamp ? godKings : recruits])),
+  ...Object.fromEntries(Object.keys(heroes).map((id) => [id, [[wayToHero(Number(id))]]])),
 };
 
 /** The buy types of more places for heroes, equipment and eudemons. Each purchase costs more than the one before. */

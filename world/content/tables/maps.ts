@@ -5,7 +5,7 @@ import type { s_offline_item } from '#game/data/tables/s_offline';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
 import { Func } from '#wire/Func';
-import { MapType } from '#wire/MapType';
+import { MapType, mapIdOf } from '#wire/MapType';
 import { type Documents, table } from './table';
 
 export interface Chapter {
@@ -115,7 +115,7 @@ export const chapters: readonly Chapter[] = [
   },
 ];
 
-export const FIRST_MAP = 100001;
+export const FIRST_MAP = mapIdOf(MapType.mainLine, 1);
 const WORLD_MAP_ROWS = 'WorldMap_tbl1Skin';
 
 /** The power of the guards on the n-th map of the first chapter. Two new heroes can win it. */

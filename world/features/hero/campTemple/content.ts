@@ -8,7 +8,6 @@ import { type FeatureContent, Page, table } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
 import { groupedTable } from '#world/content/tables/table';
 import { heroChances, heroTypes } from '../recruit/chances';
-import { soldFor } from '../recruit/content';
 
 /** The camp of each kind of draw. */
 export const CAMP_OF_DRAW: Readonly<Record<number, number>> = { 3: 1, 4: 2, 5: 3, 6: 4, 7: 5, 9: 6 };
@@ -37,14 +36,13 @@ const swaps = Object.entries(heroes).flatMap(([type, { camp, star: first, subCam
   }));
 });
 
-const token = (name: string, quality: number, icon: string, desc: string, price: number, from: number) => ({
+const token = (name: string, quality: number, icon: string, desc: string, from: number) => ({
   name,
   quality,
   page: Page.things,
   icon,
   desc,
-  ...soldFor(price),
-  from: [from],
+  from: [Func.talentShop, from],
   to: Func.campTemple,
 });
 
@@ -73,9 +71,9 @@ export const content: FeatureContent = {
     [Func.campSwap]: { name: 'Hero Swap', desc: 'Swap a hero for another of his camp.', icon: 'body-swapping', level: 14 },
   },
   items: {
-    [Item.templeOrb]: token('Temple Orb', 5, 'glass-ball', 'Calls a hero of the element that you choose.', 500, Func.godKingContract),
-    [Item.swapStone]: token('Swap Stone', 4, 'body-swapping', 'Turns a hero into another of his camp.', 10, Func.fusionTempleTab1),
-    [Item.twilightOrb]: token('Twilight Orb', 6, 'eclipse', 'Calls a hero of the light or of the dark.', 900, Func.godKingContract),
+    [Item.templeOrb]: token('Temple Orb', 5, 'glass-ball', 'Calls a hero of the element that you choose.', Func.godKingContract),
+    [Item.swapStone]: token('Swap Stone', 4, 'body-swapping', 'Turns a hero into another of his camp.', Func.fusionTempleTab1),
+    [Item.twilightOrb]: token('Twilight Orb', 6, 'eclipse', 'Calls a hero of the light or of the dark.', Func.godKingContract),
   },
   templates: {
     /** The animations of the six shrines, which differ only in their duration. */

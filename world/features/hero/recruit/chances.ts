@@ -1,10 +1,9 @@
-import { MAIN_HERO_TYPE } from '#game/data/itemKinds';
 import type { s_lottery_probability_item } from '#game/data/tables/s_lottery_probability';
 import { heroes } from '#world/content/tables/heroes';
 
 /**
  * Rows of `s_lottery_probability` for a kind of draw. `percentByStar` is the chance for each first star, which all heroes of these camps
- * with that star share. The main hero is never drawn.
+ * with that star share.
  */
 export function heroChances(
   kind: number,
@@ -20,6 +19,4 @@ export function heroChances(
 }
 
 export const heroTypes = (camps: readonly number[], star: number): number[] =>
-  Object.entries(heroes).flatMap(([type, hero]) =>
-    camps.includes(hero.camp) && hero.star === star && Number(type) !== MAIN_HERO_TYPE ? [Number(type)] : [],
-  );
+  Object.entries(heroes).flatMap(([type, hero]) => (camps.includes(hero.camp) && hero.star === star ? [Number(type)] : []));

@@ -70,16 +70,8 @@ export const content: FeatureContent = {
     [Func.wishList]: { name: 'Wish List', desc: 'Name the heroes that you hope for.', icon: 'falling-star', level: 15 },
   },
   items: {
-    [Item.summoningCharm]: {
-      ...ticket('Summoning Charm', 3, 'ringing-bell', 'Good for one common draw.'),
-      from: [Func.recruitment],
-      ...soldFor(50),
-    },
-    [Item.royalSummons]: {
-      ...ticket('Royal Summons', 5, 'scroll-unfurled', 'Good for one royal draw.'),
-      from: [Func.luckyRoulette],
-      ...soldFor(220),
-    },
+    [Item.summoningCharm]: { ...ticket('Summoning Charm', 3, 'ringing-bell', 'Good for one common draw.'), from: [Func.talentShop] },
+    [Item.royalSummons]: { ...ticket('Royal Summons', 5, 'scroll-unfurled', 'Good for one royal draw.'), from: [Func.luckyRoulette] },
     [Item.friendshipPoints]: { ...ticket('Friendship Points', 3, 'two-shadows', 'Ten of them call a hero.'), from: [Func.friends] },
     [Item.luckPoints]: {
       ...ticket('Luck Points', 5, 'clover', 'Every draw leaves some. They open luck boxes.'),
@@ -88,7 +80,7 @@ export const content: FeatureContent = {
     },
   },
   packages: Object.fromEntries(ALL.map((camp) => [ZX_GLOBAL.GetLuckGift(camp), heroTypes([camp], 7).map((type) => [type, 1] as const)])),
-  privileges: { 28: [0, 0, 0, 1], 49: [1], 83: [0, 0, 0, 0, 0, 1], 501: (level) => 5 * level, 502: [0, 0, 0, 1] },
+  privileges: { 28: [0, 0, 0, 1], 49: [1], 83: [0, 0, 0, 0, 0, 1], 501: [0, 5, 10, 15, 20, 25], 502: [0, 0, 0, 1] },
   prices: { [BuyType.luckBox]: LUCK_PRICES },
   pictures: recruitPictures,
   effects: () => ({

@@ -7,12 +7,14 @@ import { heroes } from '#world/content/tables/heroes';
 import { give } from '#world/game/goods';
 import { spendHeroes } from '#world/game/heroes';
 import { road } from '#world/game/testing/road';
-import { enterBuilding, gainsAndHeroes, leaveReveals, takeUnseen, withHeroes } from './testing';
+import { openHero } from '../main/testing';
+import { enterBuilding, gainsAndHeroes, heroesOfType, leaveReveals, takeUnseen, withHeroes } from './testing';
 
 const HALL = 'WndLotteryPreview2';
 const RESULT = 'WndLotteryGet';
 const ROOK = 101001;
 const NERIDA = 101004;
+const ARDEN = 101000;
 const ISOLDE = 101100;
 const MARIS = 101101;
 const KAEDE = 102100;
@@ -179,3 +181,50 @@ road('two new heroes are revealed, the newer first, before the popup of all that
   expect(await leaveReveals(player)).toEqual([]);
   await player.closeRewards();
 });
+
+road(
+  "the main hero's sixth star takes diamonds and time, and nothing else",
+  { level: 20, items: { [Item.diamonds]: 100_000 } },
+  async (player) => {
+    const [TEMPLE, ORBS_A_DAY] = ['WndCampTemple', 5];
+    while (heroesOfType(player, ARDEN).length < 3) {
+      await player.pass({ days: 1 });
+      await enterBuilding(player, 'btnShop');
+      await player.tap('WndShopNew', 'btnTab2');
+      await player.tap('WndShopNew', 'list_goods', /Twilight Orb/);
+      await player.tap('WndBuyCheck', 'btnAdd10');
+      await player.tap('WndBuyCheck', 'btnYes');
+      expect(player.gains()).toEqual({ [Item.diamonds]: -900 * ORBS_A_DAY, [Item.twilightOrb]: ORBS_A_DAY });
+      await player.closeAll();
+
+      await enterBuilding(player, 'btnCampTemple');
+      for (const _ of ['to the dark shrine', 'to the light shrine']) await player.tap(TEMPLE, 'btnLotteryPre');
+      for (let i = 0; i < ORBS_A_DAY; i++) {
+        await player.tap(TEMPLE, 'btnLottery1');
+        await leaveReveals(player);
+        await player.closeRewards();
+      }
+      await player.closeAll();
+      player.gains();
+    }
+
+    await enterBuilding(player, 'btnShop2');
+    for (let stones = 0; stones < 60; stones += 20) {
+      if (stones) await player.tap('WndShop', 'btnRefresh');
+      await player.tap('WndShop', 'goods0', 'btn');
+      await player.confirm();
+    }
+    expect(player.gains()).toEqual({ [Item.diamonds]: -90, [Item.breakthroughStone]: 60 });
+    await player.closeAll();
+
+    await openHero(player, ARDEN);
+    await player.tap('WndHeroMain', 'tab2');
+    await player.picture('the sixth star');
+    await player.tap('WndHeroMain', 'btnStarUp_tab');
+    await player.settle('WndStarUpSucce');
+    expect([player.gains(), heroesOfType(player, ARDEN)]).toEqual([
+      { [Item.breakthroughStone]: -60, [ARDEN]: -2 },
+      expect.arrayContaining([[6, 1]]),
+    ]);
+  },
+);

@@ -24,6 +24,7 @@ import {
   TOP_STAR,
   talentType,
   VIOLET,
+  WITHOUT_MASTER_SKILL,
 } from './kinds';
 
 const ANY_OF_QUALITY = 2;
@@ -52,7 +53,7 @@ const talents = plain.map(({ group, quality }) => ({
   sk_quality: quality,
   sk_talent_group: group,
   sk_team_lev: 0,
-  sk_master_skill: quality === ORANGE ? skillOf(group, RED) : 0,
+  sk_master_skill: quality === ORANGE && !WITHOUT_MASTER_SKILL.includes(group) ? skillOf(group, RED) : 0,
   sk_vow_val: VOW_POINTS[quality],
   sk_wish_item: talentType(group, quality),
   sk_comment: `Part of the ${SETS[(group % 10) - 1]}.`,

@@ -31,6 +31,9 @@ export const groups: Gifts = {
   42: gift('Undying', 'ankh', 'desert', 'nHp'),
 };
 
+/** Iron Skin and Undying have no master skill. Their orange talents can be sold, and no furnace takes them. */
+export const WITHOUT_MASTER_SKILL: readonly number[] = [22, 42];
+
 /** The skill of a group has a level for each quality. */
 export const skills: Gifts = Object.fromEntries(Object.entries(groups).map(([group, skill]) => [FIRST_SKILL + Number(group), skill]));
 export const skillOf = (group: number, quality: number): number => giftId(FIRST_SKILL + group, quality);

@@ -59,7 +59,7 @@ road('a worn talent is fed up two levels, and then to its last', start, async (p
   expect(player.tips().at(-1)).toMatch(/guild/);
 });
 
-const [FURY, VIGOUR] = [talentType(11), talentType(12, VIOLET)];
+const [FURY, VIGOUR, IRON_SKIN] = [talentType(11), talentType(12, VIOLET), talentType(22)];
 
 /** Isolde wears an orange talent of level 2, and a violet one of level 1 lies in the bag. */
 function fedInAnOlderWorld(actor: Actor): void {
@@ -109,4 +109,18 @@ road("a hero's master set leads to the shares of all his sets", start, async (pl
   await player.tap('WndTalentMaster', 'btnGo');
   await player.settle('WndTalentMasterShow');
   expect([0, 1].map((row) => player.text('WndTalentMasterShow', 'DataList', row, 'use_num'))).toEqual(['Used by 68.15%', 'Used by 31.84%']);
+});
+
+road('a talent without a master skill is sold from level 100 on', { level: 100, items: { [IRON_SKIN]: 2, [FURY]: 1 } }, async (player) => {
+  await player.tap('WndBattle', 'btnBagNew');
+  await player.tap('WndBagNew', /Talents/);
+  await player.tap('WndBagNew', 'list', { TypeID: IRON_SKIN });
+  await player.tap('WndTipTalent', 'btnDel');
+  await player.settle('WndTalentSell');
+  expect(player.rows('WndTalentSell', 'DataList')).toHaveLength(2);
+  await player.picture('two orange ones');
+  await player.tap('WndTalentSell', 'btnSell');
+  await player.confirm();
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [IRON_SKIN]: -2, [Item.talentDust]: 400, [Item.talentEssence]: 20 });
 });

@@ -39,7 +39,9 @@ export const rules = (): Feature => ({
       talentType(Number(group)),
       talentType(Number(group), Number(group) % 2 ? BLUE : VIOLET),
     ]);
-    for (const itemType of [...talents, talentType(11), specialTalent(11, RED)]) addTalent(actor, itemType);
+    // With the red talents from `rune/melting`, five can be melted.
+    const raised = [11, 21, 41].map((group) => specialTalent(group, RED));
+    for (const itemType of [...talents, talentType(11), ...raised]) addTalent(actor, itemType);
   },
   atLogin(session) {
     returnTomes(session);

@@ -166,10 +166,17 @@ const material = (name: string, quality: number, sign: string, desc: string, sho
 
 /** The runes that shops sell, with the shops. All other runes are made from these. */
 const soldIn: Readonly<Record<number, readonly number[]>> = {
+  [runeOfQuality(1)]: [Func.talentShop],
   [runeOfQuality(2)]: [Func.talentShop],
   [runeOfQuality(4)]: [Func.talentShop],
   [RED_RUNE]: [Func.ingotShops],
 };
+
+/** Runes are merged in the forge up to the golden one, which is then raised where a hero wears it. */
+function madeIn(quality: number): number[] {
+  if (quality === 1) return [];
+  return [quality < RUNE_MULTICOLOUR ? Func.runeTab : Func.heroList];
+}
 
 const runeItems = runes.map(({ type, quality, name, picture }): [number, ItemContent] => [
   type,
@@ -179,7 +186,7 @@ const runeItems = runes.map(({ type, quality, name, picture }): [number, ItemCon
     page: RUNES,
     icon: picture,
     desc: 'A hero wears up to two runes.',
-    from: [Func.runeTab, ...(soldIn[type] ?? [])],
+    from: [...madeIn(quality), ...(soldIn[type] ?? [])],
     sells: quality >= RUNE_MULTICOLOUR ? [[Item.gold, 50000 * quality]] : undefined,
   },
 ]);
@@ -224,7 +231,7 @@ export const content: FeatureContent = {
     [Item.prism]: material('Prism', 6, 'prism', 'Makes a golden rune colourful.', Func.ingotShops),
     [Item.recastStone]: material('Recast Stone', 4, 'stone-block', 'Rolls new camp attributes for a rune.'),
     [Item.fineRecastStone]: material('Fine Recast Stone', 6, 'crystal-growth', 'Rolls only the better camp attributes.', Func.ingotShops),
-    [Item.runeCampSeal]: material('Camp Seal', 5, 'wax-seal', 'Gives a rune another camp.', Func.ingotShops),
+    [Item.runeCampSeal]: material('Rune Seal', 5, 'wax-seal', 'Gives a rune another camp.', Func.ingotShops),
     [Item.ancientEmber]: material('Ancient Ember', 6, 'burning-embers', 'Awakens a colourful rune.', Func.ingotShops),
     [Item.ancientTablet]: material('Ancient Tablet', 7, 'stone-tablet', 'Awakens a colourful rune.', Func.ingotShops),
   },

@@ -157,7 +157,7 @@ export const content: FeatureContent = {
       icon: 'ore',
       desc: 'Wicked equipment is made of it.',
       to: Func.wickedEquipMaking,
-      from: [Func.voidTower],
+      from: [Func.voidShop],
     },
     [VOID_THREAD]: {
       name: 'Void Thread',
@@ -166,7 +166,7 @@ export const content: FeatureContent = {
       icon: 'yarn',
       desc: 'Holds wicked equipment together.',
       to: Func.wickedEquipMaking,
-      from: [Func.voidTower],
+      from: [Func.voidShop],
     },
   },
   packages: {

@@ -5,6 +5,7 @@ import { Item } from '#wire/Item';
 import { pieceOf } from '#world/content/ids';
 import { forgeWares } from '#world/features/forge/equipment/wares';
 import { growthSupplies } from '#world/features/hero/common/supplies';
+import { drawSupplies } from '#world/features/hero/recruit/wares';
 import { runeSupplies, runeTreasures } from '#world/features/rune/runes/wares';
 import { talentSupplies } from '#world/features/rune/talents/wares';
 import type { Shop, Ware } from '../goods/Shop';
@@ -78,6 +79,7 @@ const supplyShop: Shop = {
     ...runeSupplies(),
     ...growthSupplies(),
     ...talentSupplies(),
+    ...drawSupplies(),
   ],
 };
 

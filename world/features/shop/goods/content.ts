@@ -2,9 +2,12 @@ import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import type { ItemContent } from '#world/content/FeatureContent';
+import { pieceOf } from '#world/content/ids';
 import type { FeatureContent } from '#world/content/kit';
 import { Page } from '#world/content/kit';
 import { fill } from '#world/content/skins/attributes';
+import { heroes } from '#world/content/tables/heroes';
+import { waysToPieces } from './pieces';
 
 const coin = (name: string, icon: string, desc: string, from: number): ItemContent => ({
   name,
@@ -29,7 +32,7 @@ const priceButton = (dye: string, outline: string) => `
 
 export const content: FeatureContent = {
   items: {
-    [Item.contractSeal]: coin('Contract Seal', 'wax-seal', 'The god kings honour it.', Func.trialTower),
+    [Item.contractSeal]: coin('Contract Seal', 'wax-seal', 'The god kings honour it.', Func.godKingContract),
     [Item.heroSoul]: coin('Hero Soul', 'spectre', 'What stays of a hero who has left.', Func.heroRecovery),
     [Item.arenaLaurel]: coin('Arena Laurel', 'laurels', 'Won in the arena, and spent there.', Func.arena),
     [Item.contribution]: coin('Contribution', 'shaking-hands', 'What you have done for your guild.', Func.guild),
@@ -42,5 +45,6 @@ export const content: FeatureContent = {
     [Item.thankYouNote]: coin('Thank-you Note', 'love-letter', 'From somebody whom you have helped.', Func.seekHelp),
     [Item.voidShard]: coin('Void Shard', 'crystal-shine', 'What is left of wicked equipment.', Func.voidTower),
   },
+  itemWays: Object.fromEntries(Object.keys(heroes).map((id) => [pieceOf(Number(id)), { from: waysToPieces(Number(id)) }])),
   skins: { btn_priceSkin: priceButton('gold', '0x7A3A08'), btn_price_blueSkin: priceButton('blue', '0x143A78') },
 };
