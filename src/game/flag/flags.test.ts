@@ -36,6 +36,7 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { Attr } from '#wire/Attr';
 import { DailyFlag } from '#wire/DailyFlag';
 import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import * as wireAchieve from '#wire/MsgAchieve2';
 import * as wireRole from '#wire/MsgRoleAttr';
@@ -231,6 +232,14 @@ describe('eudemons', () => {
     expect(flag().SetFormFlag(0)).toBe(false);
     own(eudemon(1), eudemon(2));
     expect([flag().SetFormFlag(0), flag().SetFormFlag(1)]).toEqual([true, false]);
+
+    const { contest1 } = FormType;
+    const hasRoomWith = (...inFields: number[]) => {
+      const fieldOf = (form: number) => Object.assign(new FormInfo(form), { posEudemon: [0, inFields[form - contest1] ?? 0, 0, 0, 0, 0] });
+      vi.spyOn(ZxFormMgr.Ins, 'GetFInfo').mockImplementation(fieldOf);
+      return flag().SetFormFlag(contest1);
+    };
+    expect([hasRoomWith(1), hasRoomWith(1, 2)]).toEqual([true, false]);
   });
 
   it('are raised with others that nobody needs', () => {

@@ -14,6 +14,7 @@ import { canFuse, canTeach, othersThan, skillUpOf } from '#game/ui/eudemon/picke
 import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
 import { MaterialRule, SkillKind } from '#game/ui/eudemon/store/traits';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import { familyOf, kindsOf } from '#game/ui/formation/lineUp/fieldFamilies';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { FuncOpen, FuncPreShow } from '../check';
@@ -48,14 +49,15 @@ export function slotState(slot: number): Slot {
 
 const MOST_PLACES = 5;
 
-/** Whether a formation has a free place, and the player has a eudemon for it. */
+/** Whether a formation has a free place, and the player has a eudemon for it. None stands in two fields of the same fight. */
 export function hasFreePlace(form: number): boolean {
   const info = ZxFormMgr.Ins.GetFInfo(form);
   if (!info) return false;
   const allowed = s_team.Ins.getItem(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_eudemon_num ?? 1;
-  const placed = info.posEudemon.slice(1, Math.min(MOST_PLACES, allowed) + 1).filter((id) => id).length;
-  const hasPlace = placed < Math.min(MOST_PLACES, allowed) && placed < ZxEudemonMgr.Ins.GetEudemonObj().size;
-  return hasPlace && FuncPreShow(Func.eudemons) && FuncOpen(Func.eudemons);
+  const hasPlace = info.posEudemon.slice(1, Math.min(MOST_PLACES, allowed) + 1).includes(0);
+  const taken = [form, ...kindsOf(familyOf(form))].flatMap((kind) => ZxFormMgr.Ins.GetFInfo(kind)?.posEudemon ?? []);
+  const isOneLeft = [...ZxEudemonMgr.Ins.GetEudemonObj().keys()].some((id) => !taken.includes(id));
+  return hasPlace && isOneLeft && FuncPreShow(Func.eudemons) && FuncOpen(Func.eudemons);
 }
 
 // ---- growth and skills, which cost other eudemons

@@ -72,7 +72,8 @@ const boxGifts = RANKS.flatMap((rank) =>
 );
 
 const PRICES = [0, 20, 40, 60, 80];
-const timesABox = (growthVip: number): number => Math.min(2 + Math.floor(growthVip / 4), PRICES.length);
+/** How often each box can be opened, by growth VIP level from 0 on. */
+const TIMES_A_BOX = [2, 2, 3, 3, 4, PRICES.length];
 const kind = { sk_type: MapType.expedition, sk_name: 'Expedition' };
 
 function node(index: number): string {
@@ -100,7 +101,7 @@ export const content: FeatureContent = {
   },
   settings: { MS_EXPEDITION_HELP_BP_LIMIT: 12_000, HARD_MS_EXPEDITION_OPEN_LEAGUE_LEV: 0 },
   prices: Object.fromEntries(RANKS.map((rank) => [difficultyOf(rank).priceType, PRICES.map((price) => price * rank)])),
-  privileges: Object.fromEntries(RANKS.map((rank) => [difficultyOf(rank).privilege, timesABox])),
+  privileges: Object.fromEntries(RANKS.map((rank) => [difficultyOf(rank).privilege, TIMES_A_BOX])),
   packages: { ...Object.fromEntries(boxGifts), [PREVIEW_GIFT]: prizes(1).slice(0, 4) },
   tables: [
     table<s_ms_expedition_item>('s_ms_expedition', ['sk_id'], maps),

@@ -1,7 +1,9 @@
 import { expect } from 'vitest';
+import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
 import { EASY, HARD } from '#game/ui/pve/expedition/difficulties';
 import { WndMSExpeditionBox } from '#game/ui/pve/expedition/WndMSExpeditionBox';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
+import { MINUTE_MS } from '#platform/time/durations';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
@@ -183,6 +185,23 @@ road('the last map opens the hard road and the last box, and the next day begins
   await player.tap(MAIN, 'compDragon0');
   await player.sees(PARTY);
   expect(player.shows(MAIN, 'img_loop')).toBe(false);
+});
+
+road('between the end of a fight and its result, nobody chooses the next opponent', { veteran: true }, async (player) => {
+  await enter(player);
+  await setOutAlone(player);
+  const opponent = player.text(MAIN, 'compDragon0', 'boss_name');
+  await player.tap('WndForm', 'btnSave');
+  await player.sees('WndBattleLineUp');
+  await player.tap('WndBattle', 'btnAdventure');
+  player.world.gameLine.delay = 2000;
+  await player.until(() => !runningBattleOf(Func.easyExpedition), MINUTE_MS);
+  await enter(player);
+  player.tips();
+  await player.tap(MAIN, 'challenge');
+  expect([player.tips(), player.popups[0]]).toEqual([['The reward is on its way.'], MAIN]);
+  await player.sees('WndBattleRes', 'contest_name2_s');
+  expect(player.text('WndBattleRes', 'contest_name2_s')).toBe(opponent);
 });
 
 road('a party that falls has wounded its enemy, and is revived without a question', nearTheEnd, async (player) => {

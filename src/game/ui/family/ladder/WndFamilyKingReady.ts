@@ -21,6 +21,7 @@ import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
+import { returnToFight } from '#game/ui/hub/result/returnToFight';
 import { ToptenzUserInfo } from '#game/ui/pvp/rankings/ToptenzUserInfo';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -100,9 +101,12 @@ export class WndFamilyKingReady extends UIBase<typeof parts> {
   private mTUInfo?: ToptenzUserInfo;
   private readonly asking = new ClaimGuard([Evt.rankingArrived, Ranking.familyKing]);
 
-  /** Opens for the guard of a map, or, with map 0, for the holder of a rung. The target is kept for the formation editor and the result. */
+  /**
+   * Opens for the guard of a map, or, with map 0, for the holder of a rung. The target is kept for the formation editor and the result, so
+   * during a duel this leads back to it.
+   */
   Open(mapId: number, holder?: ToptenzUserInfo): void {
-    if (!mapId && !holder) return;
+    if ((!mapId && !holder) || (this.duel && returnToFight(this.duel))) return;
     this.mIDMap = mapId;
     // A copy: the ranking's own entry gets another holder as soon as the fight is won.
     this.mTUInfo = holder && Object.assign(new ToptenzUserInfo(), holder);
@@ -120,11 +124,9 @@ export class WndFamilyKingReady extends UIBase<typeof parts> {
   /** A battle that is already running is shown again, and needs neither a try nor the newest ranking. */
   OnBtnFight(): void {
     const battle = this.mIDMap ? Object.assign(new BtlNormalReqParam(), { mapId: this.mIDMap, eventId: 0 }) : this.duel;
-    if (!battle) return;
+    if (!battle || returnToFight(battle) || !hasTry()) return;
     const fight = () => BtlTypeMgr.Ins.ReqBtl(battle);
-    if (BtlTypeMgr.Ins.GetBtlByParam(battle)) fight();
-    else if (!hasTry()) return;
-    else if (this.mIDMap) fight();
+    if (this.mIDMap) fight();
     else
       this.asking.send(
         askForHolders(),

@@ -11,7 +11,6 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_team } from '#game/data/tables/s_team';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
-import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { RoguelikeMgr } from '#game/ui/pve/roguelike/RoguelikeMgr';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
@@ -98,7 +97,7 @@ export function PartUI_HeroicStar({ ui, awards, info }: ResultView): void {
   reveal(ui.g_heroic, ui.g_heroicStar, ui.g_heroicItem);
   const stars = info.base_bHelp
     ? (ZXSeekHelpMgr.Ins.GetEndHelp(info.base_MapID)?.u32Ext ?? 0)
-    : (ZXActivityMapMgr.Ins.GetDetail(getWnd('WndHeroicBiographyLevelReady').MapID)?.nStar ?? 0);
+    : (ZXActivityMapMgr.Ins.GetDetail(info.base_MapID)?.nStar ?? 0);
   for (const [n, star] of ui.star.entries()) star.source = starPicture(n <= stars);
   fillSlots(ui.hItem, awards);
 }

@@ -8,12 +8,14 @@ import { TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
 import type { DisplayObject } from '#platform/display/DisplayObject';
+import { testHost } from '#platform/host/testing/TestHost';
 import type { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { readAllSkins } from '#world/content/skins/skins';
+import { stage, textsIn } from '#world/game/testing/screen';
 import { RegAllWnd } from '../../RegAllWnd';
 import type { ResUi } from './resParts';
 import { mineAwards } from './strongholdPanels';
@@ -96,6 +98,22 @@ it('shows the panels of each mode, and none of the result before it', () => {
   }
 });
 
+it('says the same when it is drawn again, as it is at midnight', () => {
+  const texts = () => {
+    Observer.dispatchEvent(Evt.pkRecordsArrived);
+    testHost.frame();
+    // All but the countdown.
+    return textsIn(stage()).filter((text) => !text.startsWith('#21001241'));
+  };
+  for (const [occasion] of modes)
+    for (const won of [true, false]) {
+      show(occasion, won, [new ItemBase(Item.ore, 100)]);
+      const before = texts();
+      WndBattleRes.Ins.OnUpdateUI();
+      expect(texts(), JSON.stringify(occasion)).toEqual(before);
+    }
+});
+
 it('gives a slot neither to experience nor to nothing, and has fifteen in rows of five', () => {
   const slots = (...awards: ItemBase[]) => {
     const { TrialItem, g_item } = show({ mapType: MapType.mainLine }, true, awards);
@@ -133,6 +151,11 @@ it('does not show the last opponent for one who is unknown', () => {
   pretend(ContestMgr.Ins, { ContestTargetInfo: undefined });
   show({ ranking: Ranking.contest });
   expect([ui.contest_name2_s.text, ui.contest_head2_s.visible]).toEqual(['', false]);
+});
+
+it('lights the stars of the map that was fought', () => {
+  const { star } = show({ mapType: MapType.heroicBiography });
+  expect([...star].map(({ source }) => source)).toEqual([2, 2, 1].map((look) => `ufbg148_${look}_png`));
 });
 
 it('calls an equal damage a record, but not at the weekend boss', () => {

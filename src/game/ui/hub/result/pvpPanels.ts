@@ -87,7 +87,6 @@ function PartUI_PkScore(ui: ResUi, side: Side): void {
   ui.myChg[side].text = String(isWon ? gain : loss);
   ui.otherScore[side].text = String(isWon ? target.val - loss : target.val + gain);
   ui.otherChg[side].text = String(isWon ? loss : gain);
-  getWnd('WndPKMain2').ClearFightTarget();
 }
 
 export function PartUI_LeagueLeaderPK(view: ResultView): void {

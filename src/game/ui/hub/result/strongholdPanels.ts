@@ -7,7 +7,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { s_guild_battle } from '#game/data/tables/s_guild_battle';
 import { s_ore_vein, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
-import { getWnd } from '#game/ui/getWnd';
+import { fortOf } from '#game/ui/guild/battle/forts/fortAttack';
 import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
@@ -33,8 +33,8 @@ function showDefence(ui: ResUi, bar: number, left: number, taken: number): void 
 
 // ---- forts
 
-export function PartUI_GuildBattleFort({ ui, isWon }: ResultView): void {
-  const fort = s_guild_battle.Ins.Query(getWnd('WndGuildBattleFortress').TargetPos);
+export function PartUI_GuildBattleFort({ ui, battle, isWon }: ResultView): void {
+  const fort = s_guild_battle.Ins.Query(fortOf(battle));
   if (!fort) return;
   const score = s_config.Ins.QueryVal('GUILD_BATTLE_FIGHT_EXT_SCORE');
   if (isWon) {
@@ -107,7 +107,6 @@ function PartUI_OreItem({ ui, awards }: ResultView, mine: s_ore_vein_item): void
   fillSlots(ui.ore_pvp_item, shown, ui.g_ore_pvp_item);
   // The last place also holds the player's score.
   if (mines.Score) reveal(ui.g_ore_pvp_item[2]);
-  mines.SetAtkReachNum(0);
 }
 
 function showRepelled({ ui, info }: ResultView, mine: s_ore_vein_item): void {

@@ -35,6 +35,7 @@ import * as formCards from '#game/ui/formation/lineUp/formCards';
 import { registerCardSource, registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { ResKind } from '#game/ui/hub/result/ResKind';
+import { returnToFight } from '#game/ui/hub/result/returnToFight';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
 import { WND } from '#game/ui/windows';
@@ -155,6 +156,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     const expedition = ZXMSExpeditionMgr.Ins;
     if (!info || (index >= 0 && info.GetMapId(index) !== info.curMap) || !expedition.GetCanFight(this.mRankType)) return;
     if (!isDirect) {
+      if (returnToFight(lastFight())) return;
       expedition.SetBtlTarget(info.GetTargetId(info.GetIdx()));
       getWnd('WndForm').OpenForFight(MapType.expedition, FormType.expedition);
     } else if (expedition.GetNeedSelSkill(this.mRankType)) WndMSExpeditionBuff.Ins.Open();
@@ -166,8 +168,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     if (!info) return;
     ZXMSExpeditionMgr.Ins.SetBtlRank(info.rank);
     ZXMSExpeditionMgr.Ins.SetBtlMapId(info.curMap);
-    const battle = { ms_map_id: info.curMap, ms_rank: info.rank, act_type: MapType.expedition, type: ReportType.expedition };
-    BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlMSExpeditionReqParam(), battle));
+    BtlTypeMgr.Ins.ReqBtl(lastFight());
   }
 
   GetFormCInfo(idCard: number): CardInfo | undefined {
@@ -374,6 +375,12 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     errorTip_strGet(NEW_DAY);
     this.SimpleClose();
   }
+}
+
+/** The fight whose map and difficulty were noted last. */
+function lastFight(): BtlMSExpeditionReqParam {
+  const [ms_map_id, ms_rank] = [ZXMSExpeditionMgr.Ins.GetBtlMapId(), ZXMSExpeditionMgr.Ins.GetBtlRank()];
+  return Object.assign(new BtlMSExpeditionReqParam(), { ms_map_id, ms_rank, act_type: MapType.expedition, type: ReportType.expedition });
 }
 
 registerWindow('WndMSExpeditionMain', WndMSExpeditionMain, parts);

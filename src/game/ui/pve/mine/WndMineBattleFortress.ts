@@ -181,11 +181,15 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
       getWnd('WndMineMain').clearRecoverTime();
       return;
     }
-    mines().SetLastTarget(vein.sk_id);
-    const request = Object.assign(new BtlMineReqParam(), { sk_id: vein.sk_id, opType: kind, type: ReportType.mine });
-    this.SetBtlType(BtlTypeMgr.Ins.ReqBtl(request));
-    this.SetOpType(kind);
-    this.SetMapId(vein.sk_map_id);
+    const battle = BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlMineReqParam(), { sk_id: vein.sk_id, opType: kind, type: ReportType.mine }));
+    // While another fight for a vein runs, this one is refused, and the result must still name the other one.
+    if (battle) {
+      mines().SetLastTarget(vein.sk_id);
+      mines().SetAtkReachNum(this.mAtkReachNum);
+      this.SetBtlType(battle);
+      this.SetOpType(kind);
+      this.SetMapId(vein.sk_map_id);
+    }
     this.SimpleClose();
   }
 
@@ -352,7 +356,6 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
       openTicketWays();
       return;
     }
-    mines().SetAtkReachNum(this.mAtkReachNum);
     this.chosenId = this.GetTargetID(MapType.mineHolder);
     getWnd('WndForm').OpenForFight(this.IsMap ? MapType.mineGuard : MapType.mineHolder);
   }

@@ -117,7 +117,7 @@ export function pretendModes(): void {
   pretend(ZXPKCSMgr.Ins, { GetUserInfo: () => ({ nScore: 1480 }), GetTargetScore: () => 20 });
   pretend(ZXToptenzMgr.Ins, { GetMyVal: () => DAMAGE, GetMyPos: () => 12 });
   pretend(WndAct_WeekEndBoss.Ins, { GetPreDmg: () => DAMAGE });
-  pretend(ZXActivityMapMgr.Ins, { GetDetail: () => ({ nStar: 2 }) });
+  pretend(ZXActivityMapMgr.Ins, { GetDetail: (map: number) => (map === mapOf(MapType.heroicBiography) ? { nStar: 2 } : undefined) });
   pretend(ZXGuildBattleMgr.Ins, { GetLastFort: () => ({ nFortId: 1, HP: 80, HP2: 80.1 }), GetFortRole: () => ({ HP: 55, HP2: 55.3 }) });
   pretend(ZXMSExpeditionMgr.Ins, { GetBtlTarget: () => 1, GetBtlCardObj: () => [1, 2, 3] });
   pretend(WndMSExpeditionMain.Ins, {
@@ -127,8 +127,8 @@ export function pretendModes(): void {
     GetLastTarget: () => 1,
     Addition: 1500,
     Score: 40,
-    GetAtkReachNum: () => 5,
     GetLastHpPercent: () => 100,
     GetCurHpPercent: () => 62.5,
   });
+  KuangBattleMgr.Ins.SetAtkReachNum(5);
 }
