@@ -6,6 +6,8 @@ export const launcherWords: Readonly<Record<string, Readonly<Record<string, stri
   en: {
     加载中: 'Loading',
     '加载失败，点击重试': 'Loading failed. Try again',
+    '游戏需要WebGL，但浏览器未提供。请重启浏览器，或换用其他浏览器。':
+      'The game needs WebGL, which is missing here. Please restart the browser, or use another one.',
     '资源加载失败,请检查网络,点击重新下载!': 'The game could not be loaded. Please check your network and try again.',
     '分包加载失败,请检查网络,点击重新下载!': 'A part of the game could not be loaded. Please check your network and try again.',
     '皮肤加载失败: {0}': 'The windows could not be loaded: {0}',

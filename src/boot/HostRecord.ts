@@ -20,6 +20,8 @@ export interface HostRecord {
   /** The digest of the channel adapter script. It is the same for all of its addresses. */
   adapterDigest?: string;
   deploy?: BootServices;
+  /** What the client says before its texts are loaded, in the page's language, by the original words. */
+  words?: Readonly<Record<string, string>>;
   [key: string]: unknown;
 }
 

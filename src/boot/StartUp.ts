@@ -103,7 +103,7 @@ export class StartUp {
       const page = this.context.page as LauncherExports & Page;
       const started = ok ? this.startEngine(page) : Promise.reject(new Error('the client could not be loaded'));
       started.catch((error) => {
-        this.loading.fail();
+        this.loading.fail(this.missing());
         // The error is thrown again, so that it is reported like other uncaught errors.
         page.setTimeout?.(() => {
           throw error;
@@ -124,6 +124,18 @@ export class StartUp {
       screenAdapter: page.ZXScreenAdapter.Ins,
       canvasScaleFactor: (page.devicePixelRatio || 1) / backing,
     });
+  }
+
+  /**
+   * Says what the browser lacks; empty if it has everything. Call this only after a failure, because the test takes a slow phone a tenth of
+   * a second.
+   */
+  private missing(): string {
+    const { page, record } = this.context;
+    const canvas = page.document?.createElement('canvas');
+    if (canvas?.getContext('webgl2') ?? canvas?.getContext('webgl')) return '';
+    const translated = (original: string) => record.words?.[original] ?? original;
+    return translated('游戏需要WebGL，但浏览器未提供。请重启浏览器，或换用其他浏览器。');
   }
 
   /** The complete http or https address. Other schemes are rejected, because they could run code in the page. */

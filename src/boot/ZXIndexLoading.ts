@@ -37,9 +37,11 @@ export class ZXIndexLoading {
     this.setBackground();
   }
 
-  /** Called when the start has failed. Shows a button for a new start. */
-  fail(): void {
+  /** Called when the start has failed. Shows a button for a new start, and the reason if the player can do something about it. */
+  fail(reason = ''): void {
     this.stop();
+    const notice = this.element('loadingNotice');
+    if (notice) notice.textContent = reason;
     const retry = this.element('loadingRetry');
     if (retry) retry.hidden = false;
   }

@@ -80,19 +80,22 @@ describe('the start', () => {
   });
 
   it.each([
-    ['a preload script fails for good', 11, 'the client could not be loaded'],
-    ['the engine does not start', 0, 'no WebGL'],
-  ])('offers to start over when %s', async (_what, failures, message) => {
-    const { fake, page, engine } = start('http://game.test/', { preloadjs: ['engine.js'] });
-    engine.runEngine.mockRejectedValue(new Error('no WebGL'));
-    const retry = fake.document.addById('loadingRetry');
-    retry.hidden = true;
+    ['a preload script fails for good', true, 11, 'the client could not be loaded', ''],
+    ['the engine does not start', true, 0, 'no engine', ''],
+    ['the browser has no WebGL', false, 0, 'no engine', 'needs WebGL'],
+  ])('offers to start over when %s', async (_what, hasWebGL, failures, message, told) => {
+    const words = { '游戏需要WebGL，但浏览器未提供。请重启浏览器，或换用其他浏览器。': 'needs WebGL' };
+    const { fake, page, engine } = start('http://game.test/', { preloadjs: ['engine.js'], words });
+    engine.runEngine.mockRejectedValue(new Error('no engine'));
+    const retry = Object.assign(fake.document.addById('loadingRetry'), { hidden: true });
+    const notice = Object.assign(fake.document.addById('loadingNotice'), { textContent: 'wait' });
+    fake.document.hasWebGL = hasWebGL;
     page.zxindex.ready();
     for (let i = 0; i < failures; i++) fake.scripts[0].onerror?.();
     fake.scripts[0]?.onload?.();
-    expect(retry.hidden).toBe(true);
+    expect([retry.hidden, notice.textContent]).toEqual([true, 'wait']);
     await new Promise(setImmediate);
-    expect([retry.hidden, engine.runEngine.mock.calls.length]).toEqual([false, failures ? 0 : 1]);
+    expect([retry.hidden, notice.textContent, engine.runEngine.mock.calls.length]).toEqual([false, told, failures ? 0 : 1]);
     expect(() => fake.timeOut()).toThrow(message);
   });
 

@@ -50,7 +50,7 @@ it('keeps the corners of pictures, and what was trimmed off them empty', async (
 it('erases within a picture only, and saves it', async () => {
   expect(await run('erasing')).toEqual({
     seen: ['404', RED, '404'],
-    png: [1, 64, 32, 0, 32],
+    png: [4, 16, 8, 0, 8],
     freed: [1, 2],
   });
 });

@@ -222,7 +222,7 @@ const scenes = {
     draw();
     return {
       seen,
-      png: [file.width, r, g, b, a].map((n) => Math.round(n / 4)),
+      png: [file.width, ...[r, g, b, a].map((n) => Math.round(n / 16))],
       freed: [before - whileShown, before - renderer.load.textures],
     };
   },

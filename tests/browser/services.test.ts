@@ -70,8 +70,8 @@ it('runs a script only when it is the expected one', async () => {
       (d) => new Promise<[boolean, unknown]>((done) => host.scripts.run('/script.js', d, (ok) => done([ok, Reflect.get(window, 'ran')]))),
       expected,
     );
+  expect(await run(wrong)).toEqual([false, undefined]);
   expect(await run(digest)).toEqual([true, 1]);
-  expect(await run(wrong)).toEqual([false, 1]);
 });
 
 it('speaks binary over sockets, and is told how a link ended', async () => {

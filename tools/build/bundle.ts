@@ -7,6 +7,9 @@ export interface Script {
   code: string;
 }
 
+/** The oldest versions that run the client. Older ones also lack functions that it calls, such as `toSorted`. */
+const OLDEST_BROWSERS = ['chrome110', 'safari16', 'firefox115'];
+
 const common = {
   configFile: false,
   logLevel: 'warn',
@@ -66,7 +69,7 @@ async function bundle({ entries, format, shared, wrap }: BundleOptions, { minify
     plugins: [withoutCodeFromText(), withoutPageExtensions, withoutTestContext],
     build: {
       write: false,
-      target: 'es2022',
+      target: OLDEST_BROWSERS,
       minify,
       sourcemap: maps,
       lib: { entry: entries, formats: [format], name: 'script' },

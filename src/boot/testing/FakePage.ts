@@ -45,12 +45,13 @@ export class FakeElement {
     this.parent = undefined;
   }
 
-  getContext(): object {
-    return {};
+  getContext(kind: string): object | null {
+    return kind === '2d' || this.ownerDocument.hasWebGL ? {} : null;
   }
 }
 
 class FakeDocument {
+  hasWebGL = true;
   currentScript: FakeElement | null = null;
   readonly documentElement = { clientWidth: 0, clientHeight: 0 };
   readonly implementation = { createHTMLDocument: () => ({ adoptNode: (element: FakeElement) => element.remove() }) };

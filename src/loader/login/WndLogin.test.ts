@@ -13,6 +13,7 @@ import type { Label } from '#platform/ui/Label';
 import { GameScript, TestLauncher } from '#world/account/testing/TestLauncher';
 import { ZXAccMgr } from '../account/ZXAccMgr';
 import { ZXServerIpMgr } from '../account/ZXServerIpMgr';
+import { stored } from '../resource/stored';
 import { E_QufuEvt } from './E_QufuEvt';
 import { WndAgreenments } from './WndAgreenments';
 import { WndLoading } from './WndLoading';
@@ -95,6 +96,18 @@ describe('from the first screen to the game', () => {
     const offered = WndNoneLogin.Ins.ui.idtext.text;
     await logIn('adda');
     expect([offered, told.mock.calls]).toEqual(['ada', [[10110001, 'ada']]]);
+  });
+
+  test.each([
+    ['ada', 'ada ', 'ada'],
+    ['ada ', 'ada ', 'ada '],
+  ])('who was "%s" the last time and writes "%s" plays as "%s"', async (remembered, written, name) => {
+    stored.guest.set(remembered);
+    await start();
+    GameScript.arrive();
+    await logIn(written);
+    await begin();
+    expect(game.calls).toEqual([`connect 1 as ${name}`]);
   });
 
   test('"begin" before the login opens the login', async () => {

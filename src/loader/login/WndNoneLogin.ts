@@ -39,6 +39,7 @@ export class WndNoneLogin extends UIBase<typeof parts> {
     this.tap(this.ui.Btn_Yes2, () => this.OnBtn_OK());
     this.tap(this.ui.BtnShowLogin, () => this.OnShowLogin());
     this.tap(this.ui.btnRegister, () => void UIMgr.Ins.OpenWindow(WND_BASEID.WND_REGISTER));
+    this.ui.idtext.verbatim = true;
     this.ui.idtext.text = stored.guest.get();
     this.OnShowLogin();
   }
@@ -49,13 +50,15 @@ export class WndNoneLogin extends UIBase<typeof parts> {
   }
 
   OnBtn_OK(): void {
-    const name = this.ui.idtext.text;
+    const before = stored.guest.get();
+    const typed = this.ui.idtext.text;
+    // Phones add a blank after a suggested word. The remembered name keeps its blank, because its player has a game under it.
+    const name = typed === before ? typed : typed.trimEnd();
     if (!name) {
       errorTip_strGet(NO_NAME);
       return;
     }
     // Any name will do, so a misspelt one begins a new game.
-    const before = stored.guest.get();
     if (before && before !== name) successTip_strFormat(OTHER_NAME, before);
     stored.guest.set(name);
     SDKCallBack.OnLoginCB(true, name, md5(name + gGameCfg.deploy.loginFreeSalt));

@@ -5,6 +5,7 @@ it.each([
   ['/reloc', undefined],
   ['reloc https://other.test/', undefined],
   ['/reloc javascript:alert(1)', undefined],
+  ['/reloc https://', undefined],
   ['/reloc https://other.test/play more', 'https://other.test/play'],
   ['/reloc //other.test/', 'https://other.test/'],
   ['/reloc\t/beta', 'https://game.test/beta?token=7'],

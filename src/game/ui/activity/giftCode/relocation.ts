@@ -6,13 +6,21 @@ const WEB = ['http:', 'https:'];
  */
 export function relocationOf(text: string, here: string): string | undefined {
   const [command, address] = text.split(/[ \t]/);
-  if (command !== '/reloc' || !address || !URL.canParse(here) || !URL.canParse(address, here)) return undefined;
-  const [from, to] = [new URL(here), new URL(address, here)];
-  if (!WEB.includes(to.protocol)) return undefined;
+  if (command !== '/reloc' || !address) return undefined;
+  const [from, to] = [urlOf(here), urlOf(address, here)];
+  if (!from || !to || !WEB.includes(to.protocol)) return undefined;
   if (to.origin === from.origin && from.search)
     to.search = [to.search, from.search]
       .filter(Boolean)
       .map((query) => query.slice(1))
       .join('&');
   return to.href;
+}
+
+function urlOf(address: string, base?: string): URL | undefined {
+  try {
+    return new URL(address, base);
+  } catch {
+    return undefined;
+  }
 }
