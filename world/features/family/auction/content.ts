@@ -27,9 +27,9 @@ const PACKAGES = [0, 1, 2].map((left): Goods => GOODS.filter((_, i) => i % 3 !==
 
 export const content: FeatureContent = {
   functions: {
-    [Func.leagueAuction]: { name: 'Family Sale', desc: 'New lots each day at noon.', icon: 'gavel', level: 30 },
-    [Func.guildAuction]: { name: 'Guild Sale', desc: 'What your guild has won.', icon: 'gavel', level: 15 },
-    [Func.worldAuction]: { name: 'World Sale', desc: 'A last chance for unsold lots.', icon: 'gavel', level: 30 },
+    [Func.leagueAuction]: { name: 'Family Auction', desc: 'New lots each day at noon.', icon: 'gavel', level: 30 },
+    [Func.guildAuction]: { name: 'Guild Auction', desc: 'What your guild has won.', icon: 'gavel', level: 15 },
+    [Func.worldAuction]: { name: 'World Auction', desc: 'A last chance for unsold lots.', icon: 'gavel', level: 30 },
     [Func.cityAuctionTips]: { name: 'Auctions', desc: 'The highest bid takes it.', icon: 'gavel', level: 30 },
   },
   settings: {

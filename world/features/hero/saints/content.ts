@@ -21,7 +21,7 @@ const SAINTS: readonly { name: string; mood: MoodName; sign: string; quality: nu
   { name: 'Marinel', mood: 'sea', sign: 'mermaid', quality: 5, camp: WATER },
   { name: 'Noctis', mood: 'night', sign: 'moon', quality: 4 },
   { name: 'Corvane', mood: 'void', sign: 'raven', quality: 5 },
-  { name: 'Pyrrhus', mood: 'ember', sign: 'lantern_flame', quality: 6, star: 9 },
+  { name: 'Lucerna', mood: 'ember', sign: 'lantern_flame', quality: 6, star: 9 },
 ];
 const saints = SAINTS.map((saint, i) => ({ ...saint, id: i + 1, icon: `emblem_${saint.mood}_${saint.sign}_png` }));
 

@@ -83,7 +83,7 @@ const templates: FeatureContent['templates'] = {
   /** A page: the player with the decoration that he tries on, its description (what is inside), the list, and the button. */
   Wardrobe: (_values, inside) => `
     <s:Group left="0" right="0" top="0" height="216">
-      <s:Image source="banner_dusk_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/><s:Image source="ui_frame_png" ${fill}/>
+      <s:Image source="banner_rose_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/><s:Image source="ui_frame_png" ${fill}/>
       <s:Component id="myHead" skinName="playerheadSkin" left="40" top="52"/>
       <s:Group left="176" top="40" width="230" height="44">
         <s:Image source="ui_pill_png" left="10" right="10" top="3" bottom="3"/><s:Image id="namecard" ${fill}/>

@@ -72,6 +72,6 @@ export const content: FeatureContent = {
     ShopWeekResetSkin: plainPage('Weekly Shop', 'ember'),
     ShopHelpSkin: plainPage("Helpers' Shop", 'rose'),
     ShopEudemonSkin: plainPage('Eudemon Shop', 'forest'),
-    ShopWickedEquipSkin: plainPage('Wicked Shop', 'void'),
+    ShopWickedEquipSkin: plainPage('Void Shop', 'void'),
   },
 };
