@@ -29,6 +29,9 @@ export function ask(title: string, yes: string, input?: { label: string; value: 
     field.value = input.value;
     field.required = true;
     field.ariaLabel = input.label;
+    // Phones would write "Alice" for the name "alice".
+    field.autocapitalize = 'off';
+    field.setAttribute('autocorrect', 'off');
     field.style.cssText = 'font:inherit;margin:0 auto 16px;padding:8px;display:block;max-width:100%;box-sizing:border-box';
     form.append(field);
   }
