@@ -33,8 +33,8 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   VipBrowser: (values, inside) => `
     <t:Panel${rest(values)}>
       <t:Heading id="intro_title" top="30"/>
-      <t:Button id="btnIntroPre" small="1" height="58" label="&lt;" width="72" left="18" top="16"/><t:Dot id="flag_intro_pre" left="70" top="10"/>
-      <t:Button id="btnIntroNext" small="1" height="58" label="&gt;" width="72" right="18" top="16"/><t:Dot id="flag_intro_next" right="12" top="10"/>
+      <s:Button id="btnIntroPre" skinName="backSkin" width="60" height="60" left="24" top="14"/><t:Dot id="flag_intro_pre" left="70" top="10"/>
+      <s:Button id="btnIntroNext" skinName="nextSkin" width="60" height="60" right="24" top="14"/><t:Dot id="flag_intro_next" right="12" top="10"/>
       <s:Scroller id="intro_scroller" scrollPolicyH="off" left="36" right="36" top="100" bottom="200">
         <s:Group><t:Text id="intro_desc" size="24" left="0" right="0" lineSpacing="14"/></s:Group>
       </s:Scroller>
