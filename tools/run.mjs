@@ -6,9 +6,9 @@ import { dirname, join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 
-/** An installation shows that it is still running each time when this has passed. */
+/** An installation touches its lock this often, to show that it is still running. */
 const SIGN_MS = 500;
-/** After so many missing signs it has been stopped. */
+/** A lock that was not touched for so many times is that of a command that was killed. */
 const SIGNS_MISSED = 10;
 
 // Whoever stops npm in the background stops the shell below it, too, but not this process.

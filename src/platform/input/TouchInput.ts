@@ -30,8 +30,9 @@ export class TouchInput {
   private spots = 0;
   private stays = false;
   private repeats = false;
-  /** When something has last come to light, and when it had at the beginning of the present touch. What this touch uncovers, it means. */
+  /** When a window that had covered all others last closed. */
   private uncoveredAt = Number.NEGATIVE_INFINITY;
+  /** The same when the present touch began: a tap on "yes" closes the question and then pays, and the player means both. */
   private uncoveredBefore = Number.NEGATIVE_INFINITY;
   /** Whether a touch begins or ends right now. What happens at other times is not the finger's doing. */
   private isHandling = false;

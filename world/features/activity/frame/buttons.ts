@@ -6,7 +6,7 @@ const tabButton = (frame = '') => `
   <s:Skin states="up,down,disabled" width="104" height="140">
     <s:Image id="img_sel" source="ui_tab_on_png" left="-3" right="-3" top="2" bottom="-2" visible="false"/>
     <s:Image id="iconDisplay" width="76" height="76" horizontalCenter="0" top="10" alpha.down="0.7"/>${frame}
-    <t:Text id="labelDisplay" tone="light" size="20" left="-1" right="-1" top="88" height="48" textAlign="center" verticalAlign="middle" lineSpacing="-2"/>
+    <t:Text id="labelDisplay" tone="light" size="20" left="3" right="3" top="88" height="48" textAlign="center" verticalAlign="middle" lineSpacing="-2"/>
   </s:Skin>`;
 
 const tab = `
