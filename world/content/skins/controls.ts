@@ -172,8 +172,14 @@ export const controlSkins: Readonly<Record<string, string>> = {
   minusSkin: skin('states="up,down,disabled" width="44" height="44"', `<s:Image source="ui_minus_png" ${fill} alpha.down="0.7"/>`),
   helpSkin: skin('states="up,down,disabled" width="52" height="52"', `<s:Image source="ui_help_png" ${fill} alpha.down="0.7"/>`),
   /** Leaves a page, or turns back to what comes before; `nextSkin` turns on. */
-  backSkin: skin('states="up,down,disabled" width="72" height="72"', `<s:Image source="ui_back_png" ${fill} alpha.down="0.7"/>`),
-  nextSkin: skin('states="up,down,disabled" width="72" height="72"', `<s:Image source="ui_next_png" ${fill} alpha.down="0.7"/>`),
+  backSkin: skin(
+    'states="up,down,disabled" width="72" height="72"',
+    `<s:Image source="ui_back_png" ${fill} alpha.down="0.7" alpha.disabled="0.4"/>`,
+  ),
+  nextSkin: skin(
+    'states="up,down,disabled" width="72" height="72"',
+    `<s:Image source="ui_next_png" ${fill} alpha.down="0.7" alpha.disabled="0.4"/>`,
+  ),
 
   ...Object.fromEntries(
     ['green', 'blue', 'red'].map((dye) => [

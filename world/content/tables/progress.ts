@@ -40,7 +40,7 @@ const functions: Readonly<Record<number, GameFunction>> = {
   [Func.bag]: { name: 'Bag', desc: 'All that you carry.', icon: 'knapsack' },
   [Func.dailyBattles]: { name: 'Explore', desc: 'Dungeons that open every day.', icon: 'treasure-map', level: 5 },
   [Func.trialBattles]: { name: 'Trials', desc: 'Towers and contests.', icon: 'tower-flag', level: 8 },
-  [Func.eudemons]: { name: 'Eudemons', desc: 'Spirits that fight beside you.', icon: 'spiked-dragon-head', level: 10 },
+  [Func.eudemons]: { name: 'Eudemons', desc: 'Creatures that fight beside you.', icon: 'spiked-dragon-head', level: 10 },
   [Func.recharge]: { name: 'Diamond Shop', desc: 'Buy diamonds.', icon: 'shop', columns: { sk_preview_type1: 1, sk_preview_param1: 4 } },
   [Func.quickFight]: {
     name: 'Quick Fight',

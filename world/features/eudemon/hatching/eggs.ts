@@ -7,7 +7,7 @@ export interface Egg {
   readonly hammer: number;
   /** The types that can hatch, with their weights. */
   readonly holds: Readonly<Record<number, number>>;
-  /** The amount of spirit dust that its shell gives. */
+  /** The amount of eudemon dust that its shell gives. */
   readonly dust: number;
   readonly mood: MoodName;
   /** The light, middle and dark colour of the shell, and the sign on it. */

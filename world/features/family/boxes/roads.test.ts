@@ -25,6 +25,7 @@ road(
       'Opens with 12740 points',
       false,
     ]);
+    await player.picture('the last box');
     await player.close('WndLeagueBoxDetail');
     await player.close('WndLeagueBoxMain');
     expect(player.popups).toEqual([HOME]);

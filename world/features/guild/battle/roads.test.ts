@@ -2,6 +2,7 @@ import { expect } from 'vitest';
 import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import type { ListedLot } from '#game/ui/family/auction/lotRows';
 import { WndGuildBattleInspireBuff } from '#game/ui/guild/battle/WndGuildBattleInspireBuff';
+import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
@@ -276,6 +277,7 @@ road('nobody leaves his fort unasked for one that has just become empty', hasCle
   const { forts } = runningBattleOf(player.session);
   forts[2].idHolder = 0;
   tellForts(player.session);
+  await player.until(() => ZXGuildBattleMgr.Ins.CheckFortNone(2));
   await player.tap(FORT, 'btnFight');
   const holders = () => [1, 2].map((id) => forts[id].idHolder);
   expect([await player.decline(), holders()]).toEqual([expect.stringMatching(/leave the fort/), [player.record.id, 0]]);

@@ -37,7 +37,7 @@ export const content: FeatureContent = {
     [Item.arenaLaurel]: coin('Arena Laurel', 'laurels', 'Won in the arena, and spent there.', Func.arena),
     [Item.contribution]: coin('Contribution', 'shaking-hands', 'What you have done for your guild.', Func.guild),
     [Attr.guildShopPoints]: coin('Supply Points', 'wooden-crate', "They fill the guild's shelves.", Func.guild),
-    [Item.spiritDust]: coin('Spirit Dust', 'sparkles', 'Eudemons leave it where they sleep.', Func.eudemons),
+    [Item.spiritDust]: coin('Eudemon Dust', 'sparkles', 'Eudemons leave it where they sleep.', Func.eudemons),
     [Item.familyCrest]: coin('Family Crest', 'griffin-shield', 'Given to those who stand by their family.', Func.league),
     [Item.championsCoin]: coin("Champion's Coin", 'crown-coin', 'Struck for the tournament of the realms.', Func.serverPk),
     [Item.warToken]: coin('War Token', 'crossed-axes', 'Earned where realms meet in battle.', Func.serverBattle),
