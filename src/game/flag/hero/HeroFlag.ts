@@ -1,6 +1,5 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { s_card } from '#game/data/tables/s_card';
 import { s_config } from '#game/data/tables/s_config';
 import { CardAttr, type CardInfo } from '#game/model/CardInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
@@ -10,7 +9,7 @@ import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
 import { ZXUserCardHandBookMgr } from '#game/ui/hero/handbook/ZXUserCardHandBookMgr';
 import { hasChosenPositions, heroesOfCrystal, isWatched } from '#game/ui/hero/list/watchedHeroes';
 import { isUpToCrystal, LevUpMaterialCal, lackingFor } from '#game/ui/hero/main/levelSteps';
-import { isCommon } from '#game/ui/hero/recovery/recoveryRules';
+import { canRecover, isCommon, RecoveryMode } from '#game/ui/hero/recovery/recoveryRules';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
@@ -161,4 +160,4 @@ function canBeImproved(idCard: number): boolean {
   );
 }
 
-const isRecyclable = (card: CardInfo): boolean => !!s_card.Ins.Query(card.idCardType) && isCommon(card);
+const isRecyclable = (card: CardInfo): boolean => isCommon(card) && canRecover(RecoveryMode.decompose, card);

@@ -10,6 +10,7 @@ import { enterBuilding, heroesOfType, heroRow, withHeroes } from '../recruit/tes
 
 const MAIN = 'WndRecMain';
 const ROOK = 101001;
+const FINN = 101002;
 const NERIDA = 101004;
 const ISOLDE = 101100;
 const SYLVA = 103100;
@@ -82,7 +83,8 @@ road(
 
 road(
   'many common heroes light the way to the recovery, until one of them is raised',
-  { level: 20, prepare: withHeroes([ROOK, 95]), items: { [Item.heroExperience]: 10_000, [Item.gold]: 10_000 } },
+  // Finn has gained a star, so he cannot be decomposed.
+  { level: 20, prepare: withHeroes([ROOK, 95], [FINN, 1, 4]), items: { [Item.heroExperience]: 10_000, [Item.gold]: 10_000 } },
   async (player) => {
     const dot = ['WndMapEntrance', 'RecoverFlag'] as const;
     await player.tap('WndBattle', 'btnMap');
