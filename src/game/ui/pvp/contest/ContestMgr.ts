@@ -28,6 +28,8 @@ const SHARED = 310403006;
 const NOT_SHARED = 310403007;
 const NO_REPLAY = 310403008;
 
+const CONTESTS: readonly number[] = [Ranking.contest, Ranking.contest3v3];
+
 const MAP_TYPES: Readonly<Record<number, number | undefined>> = {
   [Ranking.contest]: MapType.contest,
   [Ranking.contest3v3]: MapType.contest3v3,
@@ -59,10 +61,11 @@ export class ContestMgr {
   }
 
   CreateContestMsg(target: PlayerInfo, topType: number): void {
-    const contest = Object.assign(new BtlPKReqParam(), { idTarget: target.id, pos: 1, type: topType });
-    if (returnToFight(contest)) return;
+    const contestOf = (type: number) => Object.assign(new BtlPKReqParam(), { idTarget: target.id, pos: 1, type });
+    // Both kinds share one opponent, whom the result names.
+    if (CONTESTS.some((type) => returnToFight(contestOf(type)))) return;
     this.SetTargetPInfo(target);
-    BtlTypeMgr.Ins.ReqBtl(contest);
+    BtlTypeMgr.Ins.ReqBtl(contestOf(topType));
   }
 
   /** Without a report id, the player's last contest of that type is replayed. `units`: the fields that are shown. */
@@ -87,8 +90,7 @@ export class ContestMgr {
   /** Whether the player may leave at once. During a contest he is asked first; if he agrees, the contest ends without a result. */
   CheckOnContest(leave: () => void, then?: () => void): boolean {
     const battle = BattleMgr.Ins.GetBtlType();
-    const type = battle?.Type === BtlKind.pk && battle.Data.GetData(Slot.type);
-    if (!battle || (type !== Ranking.contest && type !== Ranking.contest3v3)) return true;
+    if (battle?.Type !== BtlKind.pk || !CONTESTS.includes(battle.Data.GetData(Slot.type) ?? 0)) return true;
     const quit = () => {
       battle.Data.SetData(Slot.quit, Quit.replay);
       BtlTypeMgr.Ins.SkipBtl(battle);

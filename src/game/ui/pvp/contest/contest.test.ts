@@ -73,7 +73,8 @@ it('shares a report once, to the world for want of a guild, and lets no name shi
 });
 
 it('starts one contest at a time, and keeps its opponent for the result', () => {
-  for (const id of [7, 8]) ContestMgr.Ins.CreateContestMsg(new PlayerInfo({ id }), Ranking.contest);
+  for (const [i, type] of [Ranking.contest3v3, Ranking.contest3v3, Ranking.contest].entries())
+    ContestMgr.Ins.CreateContestMsg(new PlayerInfo({ id: 7 + i }), type);
   expect(link.taken()).toMatchObject([['Msgh5new.CreatePKReq', { idTarget: 7 }]]);
   expect(ContestMgr.Ins.ContestTargetInfo?.id).toBe(7);
 });

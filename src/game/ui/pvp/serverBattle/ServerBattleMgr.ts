@@ -2,11 +2,7 @@ import { ZXTimer } from '#core/base/ZXTimer';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
-import { Slot } from '#game/battle/flow/BtlTypeData';
-import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
-import { BtlPKReqParam } from '#game/battle/flow/params';
 import { ReportMgr } from '#game/battle/ReportMgr';
-import { ReportType } from '#game/battle/report/ReportType';
 import { s_config } from '#game/data/tables/s_config';
 import { s_server_battle_extra_skill } from '#game/data/tables/s_server_battle_extra_skill';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
@@ -51,6 +47,9 @@ export class ServerBattleMgr {
 
   /** A new clock for each login, but it soon holds the current time. */
   static readonly keptAtRelogin = ['clock'];
+
+  /** The id of the holder whom the player has attacked last. */
+  mDoBattleIDTatget = 0;
 
   private readonly mTimer = new ZXTimer(SECOND_MS);
   private clock = new ForwardClock();
@@ -112,12 +111,6 @@ export class ServerBattleMgr {
   /** Whole seconds until the player may attack again. */
   GetTimeAckCD(): number {
     return Math.ceil(this.mSelfInfo.nBattleTime + s_config.Ins.QueryVal('SERVER_BATTLE_ATTACK_CD') - TimeSeviceGet.Ins.NowSec);
-  }
-
-  /** The id of the holder whom the player fights, until the result has closed. */
-  get mDoBattleIDTatget(): number {
-    const fight = Object.assign(new BtlPKReqParam(), { type: ReportType.serverBattle });
-    return BtlTypeMgr.Ins.GetBtlByParam(fight)?.Data.GetData(Slot.target) ?? 0;
   }
 
   // ---- groups
@@ -337,7 +330,7 @@ export class ServerBattleMgr {
     this.mSelfInfo.Clear();
     this.mSkillInfo.Clear();
     for (const list of [this.mGroupInfo, this.mSchedule, this.mUserInfo, this.mUserGuessInfo, this.mGuessInfo]) list.clear();
-    this.mGuessItemNum = this.mRound = this.mTimeRegisterEnd = 0;
+    this.mGuessItemNum = this.mRound = this.mTimeRegisterEnd = this.mDoBattleIDTatget = 0;
     this.mStep = Step.idle;
     this.mTimeData = undefined;
   }

@@ -1,11 +1,15 @@
 import { expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { registeredFightMode } from '#game/ui/formation/lineUp/modes';
+import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgCommon';
 import { noticeOf } from './home/notices';
-import { mayAttack } from './positions';
+import { WndServerBattlePos } from './map/WndServerBattlePos';
+import { homeOf, mayAttack } from './positions';
 import { ServerBattleMgr } from './ServerBattleMgr';
 import { extraSkillsOf } from './skills';
 import { Step, stepInRound } from './steps';
@@ -66,4 +70,17 @@ it('revives a hero for exactly enough feathers, and asks for diamonds only if on
   expect([revive(price - 1), player.asked]).toEqual([[], `#420000569 0 ${price}`]);
   step.mockReturnValue(Step.over);
   expect([revive(price), player.tips]).toEqual([[], ['#320000633']]);
+});
+
+it('keeps the holder of a fight for its result, also when the link is lost before that is shown', () => {
+  TestLink.open();
+  new TestPlayer();
+  vi.spyOn(ServerBattleMgr.Ins, 'GetStep').mockReturnValue(Step.battle);
+  vi.spyOn(WndServerBattlePos.Ins, 'GetTargetInfo').mockReturnValue({ idGroup: 1, nPos: homeOf(false), idTarget: 7 });
+  for (const id of [7, 8]) {
+    const fight = registeredFightMode(MapType.serverBattle)?.battle?.(id);
+    if (fight) BtlTypeMgr.Ins.ReqBtl(fight);
+  }
+  BtlTypeMgr.Ins.OnConnectClose();
+  expect(ServerBattleMgr.Ins.mDoBattleIDTatget).toBe(7);
 });

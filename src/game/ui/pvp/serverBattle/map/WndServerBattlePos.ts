@@ -4,6 +4,7 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlPKReqParam } from '#game/battle/flow/params';
 import { ReportType } from '#game/battle/report/ReportType';
 import { s_gift } from '#game/data/tables/s_gift';
@@ -154,7 +155,10 @@ registerFightMode(MapType.serverBattle, {
     const target = WndServerBattlePos.Ins.GetTargetInfo();
     if (!checkAttack(target?.idGroup ?? 0, target?.nPos ?? 0) || !target) return undefined;
     const { nPos, idGroup } = target;
-    return Object.assign(new BtlPKReqParam(), { idTarget, pos: nPos, type: ReportType.serverBattle, extData: idGroup });
+    const fight = Object.assign(new BtlPKReqParam(), { idTarget, pos: nPos, type: ReportType.serverBattle, extData: idGroup });
+    // While another fight runs, this one is refused, and the result must still name the other holder.
+    if (!BtlTypeMgr.Ins.GetBtlByParam(fight)) ServerBattleMgr.Ins.mDoBattleIDTatget = idTarget;
+    return fight;
   },
 });
 
