@@ -70,7 +70,11 @@ export const content: FeatureContent = {
     [Func.wishList]: { name: 'Wish List', desc: 'Name the heroes that you hope for.', icon: 'falling-star', level: 15 },
   },
   items: {
-    [Item.summoningCharm]: { ...ticket('Summoning Charm', 3, 'ringing-bell', 'Good for one common draw.'), from: [Func.talentShop] },
+    [Item.summoningCharm]: {
+      // Newcomers have scrolls long before a shop sells charms to them.
+      ...ticket('Summoning Charm', 3, 'ringing-bell', 'Good for one common draw, like a Recruitment Scroll.'),
+      from: [Func.talentShop],
+    },
     [Item.royalSummons]: { ...ticket('Royal Summons', 5, 'scroll-unfurled', 'Good for one royal draw.'), from: [Func.luckyRoulette] },
     [Item.friendshipPoints]: { ...ticket('Friendship Points', 3, 'two-shadows', 'Ten of them call a hero.'), from: [Func.friends] },
     [Item.luckPoints]: {

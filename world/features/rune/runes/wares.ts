@@ -5,7 +5,6 @@ import { type Ware, ware } from '#world/features/shop/goods/Shop';
 import { RED_RUNE, runeOfQuality } from './things';
 
 export const runeSupplies = (): Ware[] => [
-  ware([runeOfQuality(1), 1], [Item.gold, 1000], { limit: 10 }),
   ware([runeOfQuality(2), 1], [Item.gold, 3000], { limit: 10 }),
   ware([runeOfQuality(4), 1], [Item.gold, 60000], { limit: 3 }),
   ware([Item.runeDust, 100], [Item.gold, 20000], { limit: 5 }),

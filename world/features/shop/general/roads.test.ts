@@ -7,6 +7,7 @@ import { pieceOf } from '#world/content/ids';
 import { amountOf } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { findShop, stockOf } from '../goods/stock';
 
 const [STONES, PACK, CHOICE, LOCKED] = [0, 1, 2, 3];
 const goods = (row: number) => ['WndShopNew', 'list_goods', row] as const;
@@ -84,6 +85,24 @@ road(
     await player.tap('WndShopNew', 'btnTab0');
     await player.pass('Tue 12:01');
     await player.until(() => player.text('WndShopNew', 'btnRefresh') === 'Free refresh');
+  },
+);
+
+road(
+  'what was bought before an update still counts after it',
+  {
+    level: 20,
+    prepare(actor) {
+      const shop = findShop(actor, ShopType.talents);
+      // Saved worlds name the Green Rune and the Violet one so.
+      if (shop) Object.assign(stockOf(actor, shop).bought, { 30008: 10, 30009: 3 });
+    },
+  },
+  async (player) => {
+    await openMarket(player);
+    await player.tap('WndShopNew', 'btnTab2');
+    const boughtOf = (name: RegExp) => player.text('WndShopNew', 'list_goods', name, 'desc_num');
+    expect([/Green Rune/, /Violet Rune/].map(boughtOf)).toEqual(['Bought 10/10', 'Bought 3/3']);
   },
 );
 

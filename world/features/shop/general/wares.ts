@@ -6,6 +6,7 @@ import { pieceOf } from '#world/content/ids';
 import { forgeWares } from '#world/features/forge/equipment/wares';
 import { growthSupplies } from '#world/features/hero/common/supplies';
 import { drawSupplies } from '#world/features/hero/recruit/wares';
+import { runeOfQuality } from '#world/features/rune/runes/things';
 import { runeSupplies, runeTreasures } from '#world/features/rune/runes/wares';
 import { talentSupplies } from '#world/features/rune/talents/wares';
 import type { Shop, Ware } from '../goods/Shop';
@@ -80,6 +81,8 @@ const supplyShop: Shop = {
     ...growthSupplies(),
     ...talentSupplies(),
     ...drawSupplies(),
+    // Further wares come here, at the end: see `Ware.id`.
+    ware([runeOfQuality(1), 1], [Item.gold, 1000], { limit: 10 }),
   ],
 };
 

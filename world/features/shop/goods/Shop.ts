@@ -23,7 +23,10 @@ export interface Ware {
   readonly rotates?: boolean;
   /** The first price for every full ten purchases. */
   readonly tenFor?: number;
-  /** The shop type × 10000 plus the place in the list (from 1), unless given. */
+  /**
+   * The shop type × 10000 plus the place in the list (from 1), unless given. Purchases are saved by it, so a ware that is added later comes
+   * last in its shop.
+   */
   readonly id?: number;
 }
 
