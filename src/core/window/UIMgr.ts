@@ -249,7 +249,9 @@ export class UIMgr extends WindowLayer implements IUpdate {
     // The window's own hook may have opened it again.
     if (host.mControl.curSkin === host) return true;
     this.mWndsBackUp.delete(id);
-    if (coversAll(info)) this.stage?.touch.OnUncovered();
+    const touch = this.stage?.touch;
+    // The result of a battle and the reveal of a hero cover the spot without a mask.
+    if (coversAll(info) || touch?.isOn(host)) touch?.OnUncovered();
     if (info.ani && host.visible) this.playClosing(host);
     else this.removeChild(host);
     if (isStacked || this.isStacked || wasSetAside) this.Refresh();

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { useThemeAdapter } from '#core/skin/skinFiles';
 import { testHost } from '#platform/host/testing/TestHost';
+import { TouchEvents } from '#platform/input/TouchEvent';
 import { Button } from '#platform/ui/controls/Button';
 import { skinText, startScene, useTestSkins } from './testing/testWindows';
 import { UIBase } from './UIBase';
@@ -50,6 +51,29 @@ it('the buttons of a window work again when it is reopened, but not while it fad
     return sold.length;
   };
   expect([doubleTap(), doubleTap()]).toEqual([1, 2]);
+});
+
+it('who closes a window by a double tap has not seen what lies behind it, but has when he turns to another spot', () => {
+  const stage = startScene();
+  const { touch } = stage;
+  useTestSkins({ TestSaleSkin: SKIN });
+  enterWindow(SALE, 'WndTestSale');
+  let seen = false;
+  stage.addEventListener(TouchEvents.TAP, () => (seen = touch.hasSeen()), undefined, true);
+  const tapAt = (...spots: number[]) => {
+    UIMgr.Ins.OpenWindow(SALE);
+    testHost.advance(1000);
+    return spots.map((x) => {
+      touch.begin(x, 50);
+      touch.end(x, 50);
+      testHost.advance(100);
+      return seen;
+    });
+  };
+  expect([tapAt(50, 50), tapAt(50, 300, 300)]).toEqual([
+    [true, false],
+    [true, true, true],
+  ]);
 });
 
 it('who has paid and goes on tapping presses nothing until he can have seen what it has brought', () => {

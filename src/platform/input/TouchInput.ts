@@ -30,7 +30,7 @@ export class TouchInput {
   private spots = 0;
   private stays = false;
   private repeats = false;
-  /** When a window that had covered all others last closed. */
+  /** When a window that had covered the spot last closed. */
   private uncoveredAt = Number.NEGATIVE_INFINITY;
   /** The same when the present touch began: a tap on "yes" closes the question and then pays, and the player means both. */
   private uncoveredBefore = Number.NEGATIVE_INFINITY;
@@ -58,16 +58,25 @@ export class TouchInput {
     return !this.isHandling || !this.stays || passed >= (this.repeats ? NOTICED_MS : SEEN_MS);
   }
 
-  /** Called when a window closes that has covered all others, and what lies behind it is under the finger again. */
+  /** Whether the object lies where the player has last tapped. */
+  isOn(object: DisplayObject): boolean {
+    return !!this.lastTap && !!object.hitTest(this.lastTap.x, this.lastTap.y);
+  }
+
+  /** Called when a window closes that has covered the spot, and what lies behind it is under the finger again. */
   OnUncovered(): void {
     this.uncoveredAt = GetTime();
   }
 
   begin(x: number, y: number, id = 0): void {
     const { lastTap } = this;
-    this.uncoveredBefore = this.uncoveredAt;
     this.stays = !!lastTap && Math.hypot(x - lastTap.x, y - lastTap.y) < SPOT;
-    if (!this.stays) this.spots++;
+    if (!this.stays) {
+      this.spots++;
+      // Whoever aims at another spot has seen what lies there, and may go on tapping it.
+      this.uncoveredAt = Number.NEGATIVE_INFINITY;
+    }
+    this.uncoveredBefore = this.uncoveredAt;
     this.repeats = this.stays && !!lastTap && GetTime() - lastTap.at < DOUBLE_TAP_MS;
     this.isHandling = true;
     const target = this.stage.hitTest(x, y) ?? this.stage;
