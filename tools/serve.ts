@@ -1,5 +1,7 @@
 import { watch } from 'node:fs';
 import { join } from 'node:path';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { ContentBuild } from '../world/content/build/buildContent';
 import { documents } from '../world/content/tables/documents';
 import { foundRules } from '../world/game/foundRules';
@@ -66,12 +68,19 @@ function draw(build: ContentBuild): void {
   const retryAt = Date.now() + RETRY_MS;
   drawsAgainAt = Number.POSITIVE_INFINITY;
   content = build;
+  collectGarbage();
   content.begin(FEW_PICTURES);
   content.files.catch((error: Error) => {
     if (error.message !== problem) report(error);
     problem = error.message;
     drawsAgainAt = retryAt;
   });
+}
+
+/** Gives back what the last build of the scripts has used. Node would keep it for minutes, and the pictures need much memory, too. */
+function collectGarbage(): void {
+  setFlagsFromString('--expose-gc');
+  runInNewContext('gc')();
 }
 
 async function listen(): Promise<string> {

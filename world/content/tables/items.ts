@@ -92,7 +92,7 @@ const cards = Object.fromEntries(
   ]),
 );
 
-const beasts = Object.fromEntries(
+const eudemonItems = Object.fromEntries(
   Object.entries(eudemons).map(([id, { name, quality }]): [number, ItemContent] => [
     Number(id),
     item(name, qualityConstants.GetCardQua(quality), Page.none, '', 'A creature that fights beside heroes.'),
@@ -195,7 +195,7 @@ const packages: Readonly<Record<number, Goods>> = {
 const recipes = Object.keys(heroes).map((id) => ({ sk_id: Number(id), sk_item_type: pieceOf(Number(id)), sk_item_num: 30 }));
 
 export const itemContent: FeatureContent = {
-  items: { ...plain, ...jewels, ...pieces, ...cards, ...beasts },
+  items: { ...plain, ...jewels, ...pieces, ...cards, ...eudemonItems },
   packages,
   tables: [table<s_item_compose_item>('s_item_compose', ['sk_id'], recipes)],
 };

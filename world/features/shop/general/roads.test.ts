@@ -94,8 +94,9 @@ road(
     level: 20,
     prepare(actor) {
       const shop = findShop(actor, ShopType.talents);
-      // Saved worlds name the Green Rune and the Violet one so.
-      if (shop) Object.assign(stockOf(actor, shop).bought, { 30008: 10, 30009: 3 });
+      // Saved worlds know goods by their shop and their place in it. The Green Rune has the eighth, and the Violet one the ninth.
+      const savedId = (place: number) => ShopType.talents * 10000 + place;
+      if (shop) Object.assign(stockOf(actor, shop).bought, { [savedId(8)]: 10, [savedId(9)]: 3 });
     },
   },
   async (player) => {
