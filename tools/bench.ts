@@ -4,13 +4,7 @@
  */
 import { execFileSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
-import { setFlagsFromString } from 'node:v8';
-import { runInNewContext } from 'node:vm';
 import type { Figure } from './Figure';
-
-// Memory can only be compared after unused objects have been removed.
-setFlagsFromString('--expose-gc');
-globalThis.gc = runInNewContext('gc');
 
 const print = (name: string, value: string, against: string, ratio: string, limit: string) =>
   console.log(`${name.padEnd(62)} ${value.padStart(10)}   ${against.padEnd(30)} ${ratio.padStart(5)}   ${limit}`.trimEnd());

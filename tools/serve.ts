@@ -1,7 +1,5 @@
 import { watch } from 'node:fs';
 import { join } from 'node:path';
-import { setFlagsFromString } from 'node:v8';
-import { runInNewContext } from 'node:vm';
 import { ContentBuild } from '../world/content/build/buildContent';
 import { documents } from '../world/content/tables/documents';
 import { foundRules } from '../world/game/foundRules';
@@ -12,6 +10,7 @@ import { startServices } from '../world/services';
 import { isServerSource } from './build/localServerSources';
 import { buildGallery, buildLocalSite } from './build/localSite';
 import { type Site, scriptSizes } from './build/site';
+import { collectGarbage } from './collectGarbage';
 
 /** The number of pictures that are drawn at once while people play. It leaves threads to those that a page waits for. */
 const FEW_PICTURES = 3;
@@ -68,6 +67,7 @@ function draw(build: ContentBuild): void {
   const retryAt = Date.now() + RETRY_MS;
   drawsAgainAt = Number.POSITIVE_INFINITY;
   content = build;
+  // The build of the scripts leaves some 150 MB of garbage, and the pictures need much memory, too.
   collectGarbage();
   content.begin(FEW_PICTURES);
   content.files.catch((error: Error) => {
@@ -75,12 +75,6 @@ function draw(build: ContentBuild): void {
     problem = error.message;
     drawsAgainAt = retryAt;
   });
-}
-
-/** Gives back what the last build of the scripts has used. Node would keep it for minutes, and the pictures need much memory, too. */
-function collectGarbage(): void {
-  setFlagsFromString('--expose-gc');
-  runInNewContext('gc')();
 }
 
 async function listen(): Promise<string> {

@@ -12,6 +12,7 @@ import type { Player } from '#world/game/Player';
 import { Tables } from '#world/game/Tables';
 import { RawClient } from '#world/game/testing/RawClient';
 import { newWorldState, World, type WorldState } from '#world/game/World';
+import { collectGarbage } from '../collectGarbage';
 import { bestTimes, type Figure } from '../Figure';
 
 const PLAYERS = 100;
@@ -80,7 +81,7 @@ export async function bench(): Promise<Figure[]> {
   let server = week;
   const renew = () => {
     server = serverAt(SUNDAY, JSON.parse(state));
-    globalThis.gc?.();
+    collectGarbage();
   };
   const copy = () => {
     for (let n = 0; n < COPIES; n++) for (const player of playersOf(server)) JSON.stringify(player);

@@ -3,6 +3,7 @@ import type { BaseDataJsonReader, Cell, TableDocument } from '#game/data/reader/
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { useTestHost } from '#platform/host/testing/TestHost';
 import { documents } from '#world/content/tables/documents';
+import { collectGarbage } from '../collectGarbage';
 import { bestTimes, type Figure } from '../Figure';
 
 type TableClass = new () => BaseDataJsonReader<object>;
@@ -102,7 +103,7 @@ function largeArchive(classes: readonly [string, TableClass][]): string {
 /** The memory in bytes that the result of `make` uses. */
 function memoryOf(make: () => object): number {
   const used = () => {
-    globalThis.gc?.();
+    collectGarbage();
     return process.memoryUsage().heapUsed;
   };
   const kept = [make()];
@@ -125,7 +126,7 @@ async function reading(): Promise<Figure[]> {
     });
 
   const parsed = parse();
-  const [parsing, filling] = bestTimes(ROUNDS, [parse, () => read(parsed)], globalThis.gc);
+  const [parsing, filling] = bestTimes(ROUNDS, [parse, () => read(parsed)], collectGarbage);
   const [json, tables] = [memoryOf(parse), memoryOf(() => read(parse()))];
   const mb = (bytes: number) => `${(bytes / 1e6).toFixed(0)} MB`;
   return [
@@ -152,7 +153,7 @@ function lookingUp(): Figure {
     const ids = Array.from({ length: 100 }, (_, n) => idOf((n * rows) / 100));
     return () => lookUp(table, ids);
   };
-  const [small, large] = bestTimes(ROUNDS, [asker(100), asker(100_000)], globalThis.gc);
+  const [small, large] = bestTimes(ROUNDS, [asker(100), asker(100_000)], collectGarbage);
   return {
     name: 'a million look-ups, 100,000 rows',
     value: `${large.toFixed(1)} ms`,

@@ -1,5 +1,6 @@
 /** The four weeks of the carnival as plain data: the tasks, goods and gifts of each day. */
 
+import { GOODS_A_SHOP } from '#game/ui/shop/goods/ShopType';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
@@ -15,7 +16,6 @@ export const DAYS = [1, 2, 3, 4, 5, 6, 7];
 
 const PIECES = 2_000_000;
 const BEFORE_FIRST_MAP = mapIdOf(MapType.mainLine, 0);
-const GOODS_A_SHOP = 10_000;
 
 interface Kind {
   readonly title: string;

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { WndButtonShop } from '#game/ui/shop/general/WndButtonShop';
-import { ShopType } from '#game/ui/shop/goods/ShopType';
+import { GOODS_A_SHOP, ShopType } from '#game/ui/shop/goods/ShopType';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgShop2';
 import { pieceOf } from '#world/content/ids';
@@ -95,7 +95,7 @@ road(
     prepare(actor) {
       const shop = findShop(actor, ShopType.talents);
       // Saved worlds know goods by their shop and their place in it. The Green Rune has the eighth, and the Violet one the ninth.
-      const savedId = (place: number) => ShopType.talents * 10000 + place;
+      const savedId = (place: number) => ShopType.talents * GOODS_A_SHOP + place;
       if (shop) Object.assign(stockOf(actor, shop).bought, { [savedId(8)]: 10, [savedId(9)]: 3 });
     },
   },
