@@ -15,11 +15,16 @@ const SIGNS_MISSED = 10;
 const parent = process.ppid;
 if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === parent || process.kill(process.pid, 'SIGTERM'), 1000).unref();
 
+/** The C library of this system, once somebody has asked for it. */
+let libc;
+
 const root = join(dirname(fileURLToPath(import.meta.url)), '..');
 process.chdir(root);
 
 const [major, minor] = process.versions.node.split('.').map(Number);
-if (major < 20 || (major === 20 && minor < 19)) giveUp(`This needs Node.js 20.19 or later, and here runs ${process.versions.node}.`);
+// The native packages are made for these versions, and npm leaves them out for others.
+if (major < 20 || major === 21 || (major === 20 && minor < 19) || (major === 22 && minor < 12))
+  giveUp(`This needs Node.js 20 from 20.19 on, or 22.12 and later. Here runs ${process.versions.node}.`);
 
 try {
   if (!isInstalled()) await install();
@@ -34,15 +39,36 @@ try {
   giveUp(`${error.path} cannot be written (${error.code}). This needs the right to write there, and free space.`);
 }
 
-/** Whether the packages are there, in the versions of the lock file. Those that are optional may be for other systems. */
+/** Whether all packages for this system are there: in the versions of the lock file, or linked to folders of the engineer's own. */
 function isInstalled() {
-  const [wanted, present] = ['package-lock.json', 'node_modules/.package-lock.json'].map((file) =>
-    // npm writes the second one when everything is there.
-    existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {},
-  );
-  return Object.entries(wanted).every(
-    ([folder, { version, optional }]) => !folder || optional || (present[folder]?.version === version && existsSync(folder)),
-  );
+  const wanted = JSON.parse(readFileSync('package-lock.json', 'utf8')).packages;
+  const present = presentPackages();
+  return Object.entries(wanted).every(([folder, entry]) => {
+    if (!folder || !isForHere(entry)) return true;
+    const { version, link } = present[folder] ?? {};
+    return (link || version === entry.version) && existsSync(folder);
+  });
+}
+
+/** npm lists what it has installed when everything is there. The list is missing or cut off if npm was stopped before. */
+function presentPackages() {
+  try {
+    return JSON.parse(readFileSync('node_modules/.package-lock.json', 'utf8')).packages;
+  } catch {
+    return {};
+  }
+}
+
+/** Native packages are optional, because there is one for each system. Other optional ones replace them where there is none. */
+function isForHere({ optional, os, cpu, libc: libcs }) {
+  if (!optional) return true;
+  return !!os?.includes(process.platform) && !!cpu?.includes(process.arch) && (!libcs || libcs.includes(systemLibc()));
+}
+
+function systemLibc() {
+  // Without this, the report would look up the names of all addresses that the machine is connected to.
+  process.report.excludeNetwork = true;
+  return (libc ??= process.report.getReport().header.glibcVersionRuntime ? 'glibc' : 'musl');
 }
 
 /** Installs the packages. If another command is doing that already, this one waits for it. */
@@ -81,7 +107,9 @@ async function claim(lock) {
 
 /** Returns what has kept npm from installing the packages. It ends with this command, or it would delete what the next one installs. */
 async function runNpm(...options) {
-  const npm = spawn('npm', ['ci', '--include=dev', ...options], {
+  // The user's own settings may leave out what is needed here, or the warnings that are read below.
+  const settings = ['--include=dev', '--include=optional', '--install-strategy=hoisted', '--bin-links', '--loglevel=warn'];
+  const npm = spawn('npm', ['ci', ...settings, ...options], {
     stdio: ['ignore', 'ignore', 'pipe'],
     shell: process.platform === 'win32',
   });

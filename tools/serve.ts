@@ -54,10 +54,7 @@ export async function serve(): Promise<void> {
   await startServices(server, origin, kept.memory, tables);
   process.on('exit', () => kept.close());
 
-  for (const folder of ['src', 'pages', 'tools', 'world'])
-    watch(folder, { recursive: true }, (_event, file) => onChange(join(folder, file ?? '')))
-      // If a new folder is deleted before the watcher has read it, the watcher reports an error. Here it only counts as a change.
-      .on('error', () => onChange(folder));
+  watchSources();
   release();
   console.log(`${origin}/`);
 }
@@ -85,12 +82,11 @@ async function listen(): Promise<string> {
     return await server.listen(port, HOST || undefined);
   } catch (error) {
     const { code } = error as NodeJS.ErrnoException;
-    if (code === 'EADDRINUSE' && PAGES)
-      return giveUp(`Port ${port} is taken, and the pages at ${PAGES} would not find this world at another.`);
-    if (code === 'EADDRINUSE')
-      return PORT ? giveUp(`Port ${port} is taken. PORT=0 takes any free one.`) : server.listen(0, HOST || undefined);
-    if (code === 'EACCES') return giveUp(`Port ${port} is not open to everybody. Take one above 1023.`);
-    return giveUp(`HOST=${HOST} is no address of this machine.`);
+    // Windows reserves ports for virtual machines, and elsewhere those below 1024 are the administrator's.
+    if (code !== 'EADDRINUSE' && code !== 'EACCES') return giveUp(`HOST=${HOST} is no address of this machine.`);
+    if (PAGES) return giveUp(`Port ${port} cannot be had, and the pages at ${PAGES} would not find this world at another.`);
+    if (PORT) return giveUp(`Port ${port} is ${code === 'EACCES' ? 'reserved' : 'taken'}. PORT=0 takes any free one.`);
+    return server.listen(0, HOST || undefined);
   }
 }
 
@@ -104,6 +100,18 @@ function originOf(address: string): string {
 function giveUp(why: string): never {
   console.error(why);
   process.exit(1);
+}
+
+function watchSources(): void {
+  try {
+    for (const folder of ['src', 'pages', 'tools', 'world'])
+      watch(folder, { recursive: true }, (_event, file) => onChange(join(folder, file ?? '')))
+        // If a new folder is deleted before the watcher has read it, the watcher reports an error. Here it only counts as a change.
+        .on('error', () => onChange(folder));
+  } catch (error) {
+    // A system has only so many watchers, and an editor can use them up.
+    console.log(`Changes in the sources will not be noticed (${(error as NodeJS.ErrnoException).code}).`);
+  }
 }
 
 function onChange(file: string): void {
@@ -138,8 +146,11 @@ async function build(origin: string): Promise<void> {
     content = next;
   } catch (error) {
     report(error);
-    // If there is no good one yet, the next missing file begins to draw it.
-    content.files.catch(() => (drawsAgainAt = 0));
+    // If there is no good one yet, the next missing file begins to draw it, and the next page builds the change.
+    content.files.catch(() => {
+      drawsAgainAt = 0;
+      changed = true;
+    });
   }
 }
 

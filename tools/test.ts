@@ -3,12 +3,13 @@
  * stops at the first failure.
  */
 import { spawnSync } from 'node:child_process';
+import { join } from 'node:path';
 import { numbersGivenTwice } from './check/numbers';
 import { findCircles, readGraph } from './imports/graph';
 import { checkImports } from './imports/importRules';
 
 function run(command: string, ...args: string[]): void {
-  const { status } = spawnSync(`node_modules/.bin/${command}`, args, { stdio: 'inherit', shell: process.platform === 'win32' });
+  const { status } = spawnSync(join('node_modules/.bin', command), args, { stdio: 'inherit', shell: process.platform === 'win32' });
   if (status !== 0) process.exit(status ?? 1);
 }
 

@@ -33,24 +33,37 @@ export async function startBrowser(...flags: string[]): Promise<Browser> {
 async function packedBrowser(): Promise<LaunchOptions> {
   const { version } = JSON.parse(readFileSync('node_modules/@sparticuz/chromium/package.json', 'utf8')) as { version: string };
   const folder = resolve(`node_modules/.cache/browser-${version}`);
-  if (!existsSync(folder)) {
+  const program = join(folder, 'chromium');
+  if (!existsSync(program)) {
     mkdirSync(resolve('node_modules/.cache'), { recursive: true });
     // It is unpacked under a temporary name, because a test run may be stopped, and several may unpack it at once.
     const unfinished = mkdtempSync(`${folder}-`);
     await unpack(unfinished);
-    writeFileSync(join(unfinished, 'fonts/fonts.conf'), fontSettings(folder));
-    if (existsSync(folder)) rmSync(unfinished, { recursive: true });
-    else renameSync(unfinished, folder);
+    setFonts(unfinished, folder);
+    if (existsSync(program)) rmSync(unfinished, { recursive: true });
+    else {
+      // The browser of a copied project may have left a cache here.
+      rmSync(folder, { recursive: true, force: true });
+      renameSync(unfinished, folder);
+    }
   }
+  setFonts(folder);
   return {
-    executablePath: join(folder, 'chromium'),
+    executablePath: program,
     env: { ...process.env, LD_LIBRARY_PATH: join(folder, 'al2023/lib'), FONTCONFIG_PATH: join(folder, 'fonts') } as Record<string, string>,
   };
 }
 
-/** The settings for fonts: those of the package, and those of the machine if there are any. */
-const fontSettings = (folder: string) =>
-  `<fontconfig><dir>${folder}/fonts</dir><dir>/usr/share/fonts</dir><cachedir>${folder}/fonts-cache</cachedir></fontconfig>`;
+/**
+ * Names the fonts of the package, and those of the machine if there are any. The settings hold whole paths, so they are others after the project
+ * was copied or moved. Otherwise they stay as they are, because a running browser may be reading them.
+ */
+function setFonts(folder: string, laterFolder = folder): void {
+  const file = join(folder, 'fonts/fonts.conf');
+  const dirs = [`${laterFolder}/fonts`, '/usr/share/fonts'].map((dir) => `<dir>${dir}</dir>`).join('');
+  const settings = `<fontconfig>${dirs}<cachedir>${laterFolder}/fonts-cache</cachedir></fontconfig>`;
+  if (!existsSync(file) || readFileSync(file, 'utf8') !== settings) writeFileSync(file, settings);
+}
 
 async function unpack(folder: string): Promise<void> {
   const { default: packed } = await import('@sparticuz/chromium');

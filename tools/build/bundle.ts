@@ -1,3 +1,4 @@
+import { relative } from 'node:path';
 import { build, type Plugin } from 'vite';
 import { findCodeFromText, withoutCodeFromText } from './codeFromText';
 
@@ -62,7 +63,7 @@ async function bundle({ entries, format, shared, wrap }: BundleOptions, { minify
       postBanner: ({ fileName }: { fileName: string }) => wrap(fileName)[0],
       postFooter: ({ fileName }: { fileName: string }) => wrap(fileName)[1],
     }),
-    ...(shared && { codeSplitting: { groups: [{ name: shared.script, test: (id: string) => !shared.except.test(id) }] } }),
+    ...(shared && { codeSplitting: { groups: [{ name: shared.script, test: (id: string) => !shared.except.test(relative('.', id)) }] } }),
   };
   const built = await build({
     ...common,
@@ -101,7 +102,7 @@ export function bundleClient(options: ClientOptions = {}): Promise<Script[]> {
     {
       entries: { launcher: 'src/loader/main.ts', game: 'src/game/main.ts' },
       format: 'cjs',
-      shared: { script: 'launcher', except: /\/src\/(game|wire)\// },
+      shared: { script: 'launcher', except: /^src[\\/](game|wire)[\\/]/ },
       // Browsers compile a function in parentheses together with the script, beside the page's own work. Without them they would only skim it
       // first, and the page would have to wait while it is compiled for the call.
       wrap: (file) => [`zxDefine(${JSON.stringify(file)},(function(require,exports,module){`, '}));'],

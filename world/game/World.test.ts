@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { DAY_MS, DAY_S, HOUR_S } from '#platform/time/durations';
+import { DAY_MS, DAY_S, HOUR_MS, HOUR_S } from '#platform/time/durations';
 import { createBarrage } from '#wire/MsgTalk';
 import { SetTimeDifValve } from '#wire/MsgTimeSyn';
 import { documents } from '../content/tables/documents';
@@ -65,6 +65,24 @@ it('days go on after the clock of the machine was far ahead, with the right hour
   world.catchUp();
   expect(happened.map((line) => line.replace(/\d+\./, ''))).toEqual(['day of Ada  0h']);
   expect([world.now > SATURDAY_NOON / 1000 + 500 * DAY_S, weekdayOf(world.now), dateOf(world.now).hour]).toEqual([true, 7, 12]);
+});
+
+it("no day comes twice or is left out if the machine's clock is set back, even if it is ahead again at each start", () => {
+  new RawClient(start()).enter(1, 'Ada');
+  now += 11 * HOUR_MS;
+  for (let day = 0; day < 5; day++) {
+    now += 2 * HOUR_MS;
+    restart();
+    start();
+    world.catchUp();
+    now -= 2 * HOUR_MS;
+    world.catchUp();
+    now += DAY_MS;
+    world.catchUp();
+  }
+  const days = happened.filter((line) => line.startsWith('day of Ada'));
+  expect(days).toEqual([4, 5, 6, 7, 8, 9].map((day) => `day of Ada ${day}. 0h`));
+  expect(world.now).toBe(now / 1000 + 2 * HOUR_S);
 });
 
 it('an operator moves the clock, and who is in on any server lives through each day', () => {

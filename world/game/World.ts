@@ -6,8 +6,8 @@ import type { Realm } from './Realm';
 import { nextDue, settle } from './settling';
 
 const WEEK_S = 7 * DAY_S;
-/** The world waits if the machine's clock is set back by less than this. */
-const CLOCK_ERROR_S = HOUR_S;
+/** A machine that takes local time for UTC is wrong by up to fourteen hours, and some seconds. */
+const ZONE_ERROR_S = 15 * HOUR_S;
 
 /** The data of all game servers. It is plain data: `new World(clock, JSON.parse(saved))` continues a saved world. */
 export interface WorldState {
@@ -27,6 +27,11 @@ export class World {
   readonly servers: GameServer[] = [];
   /** The time of the event that is being processed; undefined if none is. */
   private settling?: number;
+  /**
+   * By how many seconds the world is ahead of a clock that was set back. It is not saved: a machine that is two hours ahead at each start would
+   * gain two hours with each.
+   */
+  private keptSeconds = 0;
 
   /** `realClock` returns milliseconds since 1970. */
   constructor(
@@ -37,7 +42,7 @@ export class World {
   }
 
   /** The world's time in milliseconds since 1970. */
-  readonly clock = (): number => this.realClock() + this.state.aheadSeconds * 1000;
+  readonly clock = (): number => this.realClock() + (this.state.aheadSeconds + this.keptSeconds) * 1000;
 
   /** The time for the rules, in whole seconds. */
   get now(): number {
@@ -77,13 +82,13 @@ export class World {
   }
 
   /**
-   * If the machine's clock was once far ahead, the world goes on from there, because all times in its data are of then. It moves on by whole
-   * weeks, so that the hour and the weekday are right.
+   * If the machine's clock is set back, the world goes on from where it was, because its data is of then. After a clock that was far ahead it moves
+   * by whole weeks, so that the hour and the weekday are right.
    */
   private neverGoBack(): void {
     const latest = Math.max(...Object.values(this.state.realms).map(({ settledAt }) => settledAt));
     const back = latest - this.now;
-    if (back > CLOCK_ERROR_S) this.state.aheadSeconds += Math.ceil(back / WEEK_S) * WEEK_S;
+    if (back > 0) this.keptSeconds += back < ZONE_ERROR_S ? back : Math.ceil(back / WEEK_S) * WEEK_S;
   }
 
   private earliest(until: number): { server: GameServer; time: number } | undefined {

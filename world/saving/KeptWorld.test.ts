@@ -184,6 +184,20 @@ test('a folder that cannot be written keeps nobody from playing, nor from what i
   }
 });
 
+test('as long as only time passes, nothing is written; then the whole world is, with the present time', () => {
+  const { accounts, game } = start();
+  game.world.catchUp();
+  vi.advanceTimersByTime(2000);
+  rmSync(join(folder, 'world.json'));
+  vi.advanceTimersByTime(10_000);
+  game.world.catchUp();
+  vi.advanceTimersByTime(2000);
+  expect(readdirSync(folder)).not.toContain('world.json');
+  accounts.enter('ada');
+  vi.advanceTimersByTime(2000);
+  expect(JSON.parse(saved()).games.realms[1].settledAt).toBe(game.realm.settledAt);
+});
+
 test('a save that fails is told once, keeps the last one, and is tried again', () => {
   const { accounts } = start();
   vi.advanceTimersByTime(2000);

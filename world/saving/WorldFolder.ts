@@ -12,7 +12,7 @@ const RENEWED_EVERY_MS = 15_000;
 export class WorldFolder {
   private readonly file: string;
   private readonly lock: string;
-  /** The text that this process wrote last. */
+  /** The text that this process wrote last, without the time. */
   private written?: string;
   private claimedAt = 0;
   /** What this process has last written into the lock. */
@@ -100,10 +100,12 @@ export class WorldFolder {
   }
 
   /**
-   * Writes the text. Even if the process or the machine stops meanwhile, the file is either the old one or the new one, never half written.
+   * Writes the text, unless only time has passed since the last one. Even if the process or the machine stops meanwhile, the file is either the
+   * old one or the new one, never half written.
    */
   write(text: string): void {
-    if (text === this.written) return;
+    const timeless = text.replace(/"settledAt":\d+/g, '');
+    if (timeless === this.written) return;
     const draft = `${this.file}.new`;
     const handle = openSync(draft, 'w', 0o600);
     try {
@@ -113,7 +115,7 @@ export class WorldFolder {
       closeSync(handle);
     }
     renameSync(draft, this.file);
-    this.written = text;
+    this.written = timeless;
   }
 
   private freeName(): string {

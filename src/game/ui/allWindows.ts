@@ -9,6 +9,7 @@ declare global {
   }
 }
 
-import.meta.glob(['./*/**/*.ts', '!**/*.test.ts', '!**/testing/**'], { eager: true });
+// Without "./", the last two would find nothing in a clone whose path has brackets.
+import.meta.glob(['./*/**/*.ts', '!./**/*.test.ts', '!./**/testing/**'], { eager: true });
 
 export {};

@@ -20,7 +20,9 @@ const REGISTERED = /^register(?:Window|View)\(/m;
 
 /** Loads every module that registers a view, and returns all views that have their own skin. Reports modules that fail. */
 export async function readViews(tell: (problem: string) => void): Promise<View[]> {
-  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /^(?!.*\b(test|example)).*\.ts$/.test(file));
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter((file) => /^(?!.*\b(test|example)).*\.ts$/.test(file))
+    .map((file) => file.replaceAll('\\', '/'));
   const fileOfClass = new Map<string, string>();
   for (const file of files) {
     const source = readFileSync(join('src', file), 'utf8');
