@@ -5,6 +5,7 @@
  */
 import { execFile } from 'node:child_process';
 import { statSync } from 'node:fs';
+import { join } from 'node:path';
 import { numbersGivenTwice } from './check/numbers';
 import { pathsOf, Scope } from './check/Scope';
 import { readGraph } from './imports/graph';
@@ -27,7 +28,7 @@ const scope = new Scope([...new Set(targets.flatMap(pathsOf))]);
 function run(command: string, ...args: string[]): Promise<Verdict> {
   const settings = { maxBuffer: 1 << 28, env: { ...process.env, NO_COLOR: '1' }, shell: process.platform === 'win32' };
   return new Promise((resolve) => {
-    execFile(`node_modules/.bin/${command}`, args, settings, (error, out, err) => resolve({ ok: !error, text: (out + err).trim() }));
+    execFile(join('node_modules/.bin', command), args, settings, (error, out, err) => resolve({ ok: !error, text: (out + err).trim() }));
   });
 }
 
@@ -78,13 +79,17 @@ async function content(): Promise<Verdict> {
   const { ok, text } = await run('tsx', 'world/content/check/checkContent.ts');
   const hasCrashed = !ok && /^Node\.js v/m.test(text);
   if (hasCrashed) return { ok, text: `could not be read\n${text}` };
-  return sift(ok ? [] : messagesIn(text), (problem) => scope.concernsContent(problem));
+  // What is found while the sources are imported is printed twice: at once as a warning, and in the list at the end.
+  const problems = ok ? [] : messagesIn(text).filter((message) => !message.startsWith('content: '));
+  return sift(problems, (problem) => scope.concernsContent(problem));
 }
 
 async function tests(): Promise<Verdict> {
   if (options.includes('--no-tests')) return { ok: true, text: 'left out' };
   // A filter matches any part of a path. Without the slash, "hero/main" would also match "hero/mainQuest".
   const filters = scope.paths.map((path) => (statSync(path).isDirectory() ? `${path}/` : path));
+  // This finds a request that has the number of another one.
+  if (filters.length) filters.push('src/wire/protocol.test.ts');
   const projects = scope.paths.some((path) => path.startsWith('tests/browser')) ? [] : ['--project=!browser'];
   const { ok, text } = await run('vitest', 'run', '--maxWorkers=2', '--passWithNoTests', ...projects, ...filters);
   const isPassed = /^\s*✓.*\n/gm;

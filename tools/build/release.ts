@@ -58,7 +58,7 @@ function readContent({ content, resources: { loaderCFG, loaderThem, secLoaderCFG
 
 /** Web servers usually compress only pages by themselves, so all larger texts get copies that are compressed already. */
 async function compressedCopies(site: Site): Promise<Site> {
-  const texts = [...site].filter(([path, { length }]) => /\.(js|json|exml)$/.test(path) && length > LONG);
+  const texts = [...site].filter(([path, { length }]) => /\.(js|json|exml|zip)$/.test(path) && length > LONG);
   const copies = await Promise.all(
     texts.map(
       async ([path, text]): Promise<[string, Uint8Array][]> => [

@@ -1,5 +1,5 @@
 const told = new Set<string>();
-let sink = (problem: string): void => console.warn(`content: ${problem}`);
+let sink = (problem: string): void => console.warn(`content: ${problem}`.replaceAll('\n', '\n  '));
 
 /**
  * Reports a problem in the content's sources, once. The rest of the content is built without the faulty part, so that a half-written
@@ -11,8 +11,12 @@ export function complain(problem: string): void {
   sink(problem);
 }
 
-/** From now on, problems go to this listener instead of the console. */
+/**
+ * From now on, problems go to this listener instead of the console. It also gets those that were reported before, while the sources were
+ * imported.
+ */
 export function hearProblems(listener: (problem: string) => void): void {
+  for (const problem of told) listener(problem);
   sink = listener;
 }
 

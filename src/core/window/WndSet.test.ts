@@ -31,6 +31,12 @@ const define = (name: string) => {
     override OnCreateWindow(): void {
       this.tap(this.ui[`btn${name}`], () => calls.push(`tap ${name}`));
     }
+    override AskServer(): void {
+      calls.push(`ask ${name}`);
+    }
+    override OnNeverShown(): void {
+      calls.push(`without ${name}`);
+    }
     override OnUpdateUI(): void {
       this.InitTbl(`list${name}`, undefined, new ArrayCollection([name]));
       calls.push(name);
@@ -49,9 +55,13 @@ it('has its controllers fill and serve one skin, in order', () => {
   UIMgr.Ins.OpenWindow(120);
   testHost.frame();
   tapObject(singleton(Right).ui.btnRight);
-  expect(calls).toEqual(['Left', 'Right', 'tap Right']);
+  expect(calls.splice(0)).toEqual(['ask Left', 'ask Right', 'Left', 'Right', 'tap Right']);
   const row = singleton(Left).GetTouchCtrl('listLeft', 0) as Row;
   expect(row.ui.txt.text).toBe('Left');
   UIMgr.Ins.CloseWindow(120);
   expect(singleton(Left).curSkin).toBeUndefined();
+  UIMgr.Ins.DestroyClosed();
+  UIMgr.Ins.OpenWindow(120);
+  UIMgr.Ins.CloseWindow(120);
+  expect(calls).toEqual(['without Left', 'without Right']);
 });

@@ -45,12 +45,20 @@ export class WndSet extends UIBase {
     for (const sub of this.subs()) sub.OnInit();
   }
 
+  override AskServer(): void {
+    for (const sub of this.subs()) sub.AskServer();
+  }
+
   override OnUpdateUI(): void {
     for (const sub of this.subs()) sub.OnUpdateUI();
   }
 
   override OnHideWindow(): void {
     for (const sub of this.subs()) sub.OnHideWindow();
+  }
+
+  override OnNeverShown(): void {
+    for (const sub of this.subs()) sub.OnNeverShown();
   }
 }
 

@@ -28,7 +28,10 @@ export interface EntranceRule {
 
 /** Where a function leads, and how its button behaves if an entrance list has one. */
 export interface Entrance extends EntranceRule {
-  /** Opens the function's window. `param` comes from the jump, and is 0 if that gives none. */
+  /**
+   * Opens the function's window. `param` comes from the jump, and is 0 if that gives none. With `inCity` it is always 0, except for the
+   * guild's auctions.
+   */
   readonly open?: (param: number) => void;
   /** The function belongs to the city, so a jump goes there first. */
   readonly inCity?: true;

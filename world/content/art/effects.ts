@@ -98,6 +98,7 @@ const chest = (lid: number) =>
 /** The chest stands on its origin, which the game puts at the foot of the place that takes the taps. */
 const CHEST_FOOT = 44;
 
+/** The light grows and shrinks, and the chest rocks twice meanwhile. It is the same on the way back, so each picture serves twice. */
 const chestClip = (lid: number, isShining: boolean): ClipSource => ({
   frameRate: 12,
   frames: isShining ? 12 : 1,
@@ -106,7 +107,7 @@ const chestClip = (lid: number, isShining: boolean): ClipSource => ({
     svg:
       halo('h', '#ffe070') +
       (isShining ? `<circle cy="${-6 - CHEST_FOOT}" r="${n(62 + 10 * Math.sin(share * Math.PI * 2))}" fill="url(#h)"/>` : '') +
-      `<g transform="translate(0 ${-CHEST_FOOT}) rotate(${isShining ? n(2.5 * Math.sin(share * Math.PI * 4)) : 0})">${chest(lid)}</g>`,
+      `<g transform="translate(0 ${-CHEST_FOOT}) rotate(${isShining ? n(2.4 * Math.cos(share * Math.PI * 4)) : 0})">${chest(lid)}</g>`,
   }),
 });
 

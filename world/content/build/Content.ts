@@ -224,9 +224,10 @@ export class ReleaseContent {
   archive(name: string, documents: Readonly<Record<string, unknown>>, group?: string): void {
     const url = `config/${name}.zip`;
     const text = JSON.stringify(documents);
-    const zip = (level: 0 | 9) => () => zipSync({ [name]: strToU8(text) }, { level, mtime: new Date(ARCHIVE_YEAR, 0) });
-    const ingredients = () => ['zip', String(ARCHIVE_YEAR), name, text];
-    this.make(`${name}_zip`, url, 'mergeJsonZip', { ingredients, make: zip(9), standIn: zip(0) }, group);
+    const ingredients = () => ['stored', String(ARCHIVE_YEAR), name, text];
+    // Web servers compress it on its way, better than a zip can, and then the page need not unpack it.
+    const make = () => zipSync({ [name]: strToU8(text) }, { level: 0, mtime: new Date(ARCHIVE_YEAR, 0) });
+    this.make(`${name}_zip`, url, 'mergeJsonZip', { ingredients, make, standIn: make }, group);
   }
 
   /** Adds any file whose content is known, such as a skeleton. */

@@ -14,6 +14,8 @@ import { s_skill } from '#game/data/tables/s_skill';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MapType } from '#wire/MapType';
+import { type Shop, shops } from '#world/features/shop/goods/Shop';
+import { foundRules } from '#world/game/foundRules';
 import { Ledger } from '../problems';
 import { gather, sources } from '../sources';
 import { type Documents, rowsOf } from '../tables/table';
@@ -42,7 +44,7 @@ export function checkTables(documents: Documents, keys: Keys, parts: readonly Pa
     ...absent,
     ...parts.flatMap(loose),
     ...checkCounts(documents, sources()),
-    ...sharedCounters(),
+    ...sharedNumbers(),
     ...checkFighters(keys),
     ...checkMaps(keys),
     ...checkIcons(documents.icon_json as object, keys),
@@ -50,13 +52,15 @@ export function checkTables(documents: Documents, keys: Keys, parts: readonly Pa
   ];
 }
 
-/** Two features with one counter would move each other's goals. */
-function sharedCounters(): string[] {
+/** Two features with one counter would move each other's goals, and of two shops of one type players would see only the first. */
+function sharedNumbers(): string[] {
   const problems: string[] = [];
   const ledger = new Ledger((problem) => problems.push(problem));
   for (const { file, content } of sources())
     for (const counter of new Set(Object.values(content.goals ?? {}).map((goal) => goal.counter)))
       ledger.claim(`the counter of goals ${counter}`, file);
+  for (const { file, feature } of foundRules.features)
+    for (const { to, value } of feature.adds ?? []) if (to === shops) ledger.claim(`the shop ${(value as Shop).type}`, file);
   return problems;
 }
 

@@ -16,12 +16,12 @@ export interface ActivityFile {
  *
  * ```ts
  * {
- *   id: 2665,
+ *   id: 6000,
  *   title: 'Arena Week',
  *   schedule: everyDays(7, 5),
  *   showDays: 2,
  *   progress: { deed: 'arenaWin' },
- *   lines: [{ goal: 3, title: 'Win {0} fights', goods: [[DIAMONDS, 50]] }],
+ *   lines: [{ goal: 3, title: 'Win {0} fights', goods: [[Item.diamonds, 50]] }],
  *   tab: { group: Hub.events, look: ['ember', 'crossed-swords'], getway: Func.arena },
  * }
  * ```

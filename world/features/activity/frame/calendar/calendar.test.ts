@@ -17,7 +17,7 @@ import { type Activity, everyDays, lineIdOf, serverDays, weekdays, whenSetOff } 
 import { actHooks, addScore, runOf, setOff, standingsOf } from '../server';
 import { packsOf } from './Activity';
 import { calendarOf } from './feature';
-import { allActivities, problems } from './found';
+import { allActivities } from './found';
 
 const MONDAY_NOON = Date.parse('2026-01-05T12:00:00+08:00');
 const [TASKS, LOGINS, OFFER, WEEKEND, ONLINE, FIRST, SECOND, DAILY, CHASE, THANKS, DAILY_THANKS, CHEST] = [
@@ -241,7 +241,7 @@ it('sends a family under one header', () => {
   ).toEqual([6001, 7001]);
 });
 
-it("finds nothing wrong with the features' records, which fit the messages", () => {
+it("the features' records fit the messages, and no package belongs to two of them", () => {
   const isTooLong = (text = '', bytes: number) => new TextEncoder().encode(text).length >= bytes;
   const unfit = allActivities.filter(
     ({ title, desc, lines = [] }) =>
@@ -251,5 +251,5 @@ it("finds nothing wrong with the features' records, which fit the messages", () 
       lines.some((line) => isTooLong(line.title, 48) || (line.goods?.length ?? 0) > 4),
   );
   const packs = allActivities.flatMap(packsOf).map(({ id }) => id);
-  expect([problems, unfit.map(({ id }) => id), packs.filter((id, i) => packs.indexOf(id) !== i)]).toEqual([[], [], []]);
+  expect([unfit.map(({ id }) => id), packs.filter((id, i) => packs.indexOf(id) !== i)]).toEqual([[], []]);
 });
