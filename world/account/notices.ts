@@ -10,7 +10,7 @@ ${head('Gifts for newcomers')}
 Two heroes and five summons wait for you as soon as you enter.
 
 ${head('Maintenance')}
-Frostgorge (S3) is being worked on until eight tonight. All other servers are open.
+Frostgorge (S3) is being worked on. All other servers are open.
 
 ${head('Idle rewards')}
 Your team fights on while you are away, for up to twelve hours. Come back and collect!`;

@@ -22,7 +22,7 @@ export const gameServers: readonly GameServer[] = [
     name: 'Frostgorge',
     ageDays: 20,
     inMaintenance: true,
-    tip: 'Frostgorge is being worked on and opens again at eight tonight.',
+    tip: 'Frostgorge is being worked on.',
   },
   { id: 4, region: 'S4', name: 'Glimmer Bay', ageDays: 16 },
   { id: 5, region: 'S5', name: 'Redsand Keep', ageDays: 9 },

@@ -1,3 +1,4 @@
+import { type Attributes, PLAIN } from './attributes';
 import type { BuffRule, Fighter } from './rules';
 
 /** The positions of the enemy side begin after this number. */
@@ -24,12 +25,13 @@ export class Combatant {
   /** The MP are half full at the start, so that the first special skill comes soon. */
   mp = FULL_MP / 2;
   rage = 0;
-  /** How many more hits the fighter survives without HP. */
+  /** After how many more hits a fighter without HP falls. */
   phantom = 0;
   /** How often the fighter has lost its last HP. */
   falls = 0;
   /** All HP that the fighter has lost. Healing does not reduce this. */
   lost = 0;
+  readonly attributes: Attributes;
   /** Buffs by type. */
   readonly buffs = new Map<number, Worn>();
   /** The fighter that this one has summoned, while the summoning buff lasts. */
@@ -42,6 +44,7 @@ export class Combatant {
   ) {
     this.maxHp = fighter.maxHp;
     this.hp = Math.min(fighter.hp ?? fighter.maxHp, fighter.maxHp);
+    this.attributes = { ...PLAIN, ...fighter.attributes };
   }
 
   get stands(): boolean {

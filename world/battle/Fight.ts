@@ -1,9 +1,10 @@
+import { type Attributes, blowOf, careOf, PLAIN } from './attributes';
 import { Combatant, ENEMY_PLACES, FULL_MP, type Worn } from './Combatant';
 import type { Dice } from './Dice';
 import { EudemonTeam } from './EudemonTeam';
 import type { BuffRule, Echo, GodKings, Health, LineUp, SkillKind, SkillRule } from './rules';
 import { BuffEvent, Change, Result, Story } from './Story';
-import { ruleOf, skillRules } from './skillRules';
+import { ruleOf, skillRules, stunned } from './skillRules';
 
 interface Skill {
   readonly id: number;
@@ -22,8 +23,8 @@ const WHOLE_FIGHT = 99;
 /** The position of attacking god kings in reports, behind all fighters. */
 const GOD_KINGS_PLACE = 10;
 
-/** The chances of random events, in percent. */
-const CHANCE = { miss: 4, avoid: 4, resist: 4, critical: 15, counter: 40, protect: 60, echo: 30 };
+/** The chances of random events, in percent. Those of a blow are in `blowOf`. */
+const CHANCE = { counter: 40, protect: 60, echo: 30 };
 
 /**
  * A fight between two line-ups. `story` records all events in an order that a client can play: a skill before its effects, and a
@@ -70,7 +71,8 @@ export class Fight {
       Object.fromEntries(
         this.units
           .filter((unit) => unit.isEnemy === isEnemy)
-          .map(({ fighter: { id, maxHp }, pos, hp }) => [id ?? pos % ENEMY_PLACES, Math.min(hp, maxHp)]),
+          // Whoever still stands by his phantom goes on with 1 HP.
+          .map(({ fighter: { id, maxHp }, pos, hp, stands }) => [id ?? pos % ENEMY_PLACES, Math.min(hp || Number(stands), maxHp)]),
       );
     return { left: { ...this.left.fallen, ...of(false) }, right: { ...this.right.fallen, ...of(true) } };
   }
@@ -110,7 +112,8 @@ export class Fight {
       const mend = unit.hp > 0 && unit.hp < unit.maxHp && unit.worn('mend');
       if (!mend) continue;
       this.story.buff(unit.pos, BuffEvent.triggered, mend);
-      this.gain(unit, unit.maxHp / 20, Change.hpLasting, mend.id);
+      const healer = this.all.find(({ pos }) => pos === mend.source);
+      this.gain(unit, unit.maxHp / 20, Change.hpLasting, mend.id, healer?.attributes);
     }
   }
 
@@ -186,7 +189,7 @@ export class Fight {
     const friends = this.friends(unit.isEnemy);
     switch (rule.kind) {
       case 'heal':
-        this.heal(unit.pos, id, friends, rule.targets, unit.fighter.attack * skill.power);
+        this.heal(unit.pos, id, friends, rule.targets, unit.fighter.attack * skill.power, unit.attributes);
         return undefined;
       case 'bless':
       case 'curse':
@@ -204,10 +207,10 @@ export class Fight {
   }
 
   /** Heals the friends with the smallest share of HP first. */
-  private heal(pos: number, skill: number, friends: Combatant[], most: number, amount: number): void {
+  private heal(pos: number, skill: number, friends: Combatant[], most: number, amount: number, by = PLAIN): void {
     for (const friend of friends.sort((a, b) => a.hp / a.maxHp - b.hp / b.maxHp).slice(0, most)) {
       this.story.skill(pos, skill, friend.pos, Result.hit);
-      this.gain(friend, amount, Change.hp, skill);
+      this.gain(friend, amount, Change.hp, skill, by);
     }
   }
 
@@ -231,9 +234,9 @@ export class Fight {
       const standing = targets.filter((target) => target.stands);
       if (cast && standing.length) this.story.again(unit.pos, id);
       for (const target of standing) {
-        const result = this.throwResult();
         // A client credits damage to the fighter who has used a skill on this position, so the protector must be the target.
         const victim = (cast === 0 && protector) || target;
+        const result = this.throwResult(unit, victim);
         this.story.skill(unit.pos, id, victim.pos, result);
         if (result !== Result.hit && result !== Result.critical) continue;
         const fell = this.blow(unit, victim, skill, result);
@@ -244,8 +247,8 @@ export class Fight {
     return targets.length === 1 ? struck : undefined;
   }
 
-  private throwResult(): Result {
-    const { miss, avoid, resist, critical } = CHANCE;
+  private throwResult(unit: Combatant, victim: Combatant): Result {
+    const { miss, avoid, resist, critical } = blowOf(unit.attributes, victim.attributes);
     const thrown = this.dice.throw() * 100;
     if (thrown < miss) return Result.miss;
     if (thrown < miss + avoid) return Result.avoided;
@@ -262,16 +265,27 @@ export class Fight {
 
   /** Applies a hit. Returns whether it was deadly. */
   private blow(unit: Combatant, victim: Combatant, { id, rule, power }: Skill, result: Result): boolean {
-    const force = (this.dice.between(90, 110) / 100 / rule.hits) * (result === Result.critical ? 1.5 : 1);
-    const amount = this.absorb(victim, Math.ceil(unit.fighter.attack * power * force), unit.pos);
-    if (amount && this.lose(victim, amount, Change.hp, id, unit.pos)) return true;
-    if (rule.echo && this.dice.hits(CHANCE.echo) && this.lose(victim, amount / 4, ECHOES[rule.echo], id, unit.pos)) return true;
+    const blow = blowOf(unit.attributes, victim.attributes, rule.isSpell);
+    const isCritical = result === Result.critical;
+    const force = (this.dice.between(90, 110) / 100 / rule.hits) * (isCritical ? blow.criticalStrength : 1) * blow.strength;
+    const rest = this.happens(blow.block) ? 0.5 : 1;
+    const amount = this.absorb(victim, Math.ceil(unit.fighter.attack * power * force * rest), unit.pos);
+    const hurts = (part: number, type: Change) => this.lose(victim, amount * part, type, id, unit.pos);
+    if (amount && hurts(1, Change.hp)) return true;
+    if (!rule.together) {
+      // A client spreads the losses over the companions' blows, and could not place a return from death between them.
+      const { echo = rule.isSpell ? 'wave' : 'hurt' } = rule;
+      if (this.happens(blow.follow + (rule.echo ? CHANCE.echo : 0)) && hurts(blow.followStrength, ECHOES[echo])) return true;
+      if (isCritical && this.happens(blow.doubleCritical) && hurts(1, Change.doubleCritical)) return true;
+    }
     if (rule.drains === 'mp' && victim.mp) {
       this.story.change(Change.mpDrained, victim.pos, 0, -victim.mp, id);
       victim.mp = 0;
     }
-    if (rule.drains === 'hp') this.gain(unit, amount / 4, Change.hpDrained, id);
-    if (rule.buff) this.putOn(victim, rule.buff, id % 1000, unit);
+    const stolen = (rule.drains === 'hp' ? 25 : 0) + unit.attributes.lifeTheft;
+    if (stolen) this.gain(unit, (amount * stolen) / 100, Change.hpDrained, id);
+    if (rule.buff && this.happens(blow.harm)) this.putOn(victim, rule.buff, id % 1000, unit);
+    if (this.happens(blow.stun)) this.putOn(victim, stunned, id % 1000, unit);
     if (victim.fighter.rage && victim.rage < victim.fighter.rage) this.story.change(Change.rage, victim.pos, ++victim.rage, 1, id);
     const thorns = amount > 0 && victim.worn('thorns');
     if (thorns) {
@@ -310,7 +324,12 @@ export class Fight {
   /** Attacks for a eudemon or god kings, who cannot be attacked themselves. Shields do not absorb this damage. */
   private strikeFromBehind(pos: number, skill: number, target: Combatant, attack: number): void {
     this.story.skill(pos, skill, target.pos, Result.hit);
-    this.lose(target, attack, Change.hp, skill, pos);
+    this.lose(target, attack * blowOf(PLAIN, target.attributes, true).strength, Change.hp, skill, pos);
+  }
+
+  /** Like `dice.hits`, but what is certain or impossible takes no throw. */
+  private happens(percent: number): boolean {
+    return percent >= 100 || (percent > 0 && this.dice.hits(percent));
   }
 
   // ---- summons
@@ -334,9 +353,9 @@ export class Fight {
 
   // ---- HP
 
-  private gain(unit: Combatant, amount: number, type: Change, cause: number): void {
+  private gain(unit: Combatant, amount: number, type: Change, cause: number, by: Attributes = PLAIN): void {
     if (unit.hp <= 0 || unit.hp >= unit.maxHp) return;
-    const change = Math.min(Math.ceil(amount), unit.maxHp - unit.hp);
+    const change = Math.min(Math.ceil(amount * careOf(by, unit.attributes)), unit.maxHp - unit.hp);
     this.story.change(type, unit.pos, (unit.hp += change), change, cause);
   }
 
@@ -361,7 +380,8 @@ export class Fight {
     const reborn = unit.worn('reborn');
     if (reborn) {
       this.story.buff(unit.pos, BuffEvent.triggered, reborn, by);
-      this.story.change(Change.revived, unit.pos, (unit.hp = Math.ceil(unit.maxHp / 2)), unit.hp, reborn.id);
+      unit.hp = Math.min(unit.maxHp, Math.ceil((unit.maxHp / 2) * careOf(PLAIN, unit.attributes)));
+      this.story.change(Change.revived, unit.pos, unit.hp, unit.hp, reborn.id);
       this.takeOff(unit, reborn, by);
       this.story.returned(unit.fighter.cardType, unit.pos, unit.hp, unit.maxHp);
     }
@@ -392,7 +412,7 @@ export class Fight {
     buff.stacks++;
     unit.buffs.set(rule.type, buff);
     if (rule.does === 'shield' || rule.does === 'cure shield') {
-      buff.holds = Math.ceil(by.fighter.attack * 2);
+      buff.holds = Math.ceil(by.fighter.attack * 2 * careOf(by.attributes, unit.attributes));
       this.story.shield(rule.does === 'cure shield', unit.pos, id, buff.holds, by.pos);
     }
     this.story.buff(unit.pos, BuffEvent.added, { ...buff, left: buff.left || WHOLE_FIGHT }, by.pos);

@@ -30,6 +30,13 @@ describe('fights', () => {
     expect(health).toEqual({ 2: 0, 77: 0 });
   });
 
+  it('leave 1 HP to a hero who has won on his phantom', () => {
+    const fighter = { id: 7, cardType: 100118, lev: 1, star: 1, maxHp: 100, attack: 100, speed: 9 };
+    const side = (skills: number[], speed: number) => ({ name: '', lookFace: 0, power: 0, fighters: { 1: { ...fighter, skills, speed } } });
+    const fight = new Fight(side([1001001, 1033001], 1), side([1001001], 9), new Dice(1), 20).play();
+    expect([fight.won, fight.health.left]).toEqual([true, { 7: 1 }]);
+  });
+
   it('are told in frames that can be read back', () => {
     const { fights, frames } = fightBattle({ ...sampleBattle(3), time: 1e9 });
     const [unit, end] = [frames[0], frames[frames.length - 1]].map((frame) => new InBuffer(frame));

@@ -1,3 +1,4 @@
+import type { Attributes } from './attributes';
 import type { Fighter, Health, LineUp } from './rules';
 
 const placed = ({ fighters }: LineUp): [number, Fighter][] => Object.entries(fighters).map(([place, one]) => [Number(place), one]);
@@ -24,11 +25,20 @@ export function totalHp(lineUp: LineUp, health: Health = {}): { hp: number; maxH
   return { hp: sum(wounded(lineUp, health)), maxHp: sum(wounded(lineUp)) };
 }
 
-/** The line-up with multiplied HP and attack, for the bonus of a mode or for a boss that many players attack. */
-export function strengthened(lineUp: LineUp, { hp = 1, attack = 1 }: { hp?: number; attack?: number }): LineUp {
-  const fighters = placed(lineUp).map(([place, one]) => [
-    place,
-    { ...one, maxHp: Math.ceil(one.maxHp * hp), attack: Math.ceil(one.attack * attack) },
-  ]);
-  return { ...lineUp, fighters: Object.fromEntries(fighters) };
+/** Factors for the values of fighters, and what is added to their other attributes. */
+export interface Strength {
+  readonly hp?: number;
+  readonly attack?: number;
+  readonly speed?: number;
+  readonly attributes?: Partial<Attributes>;
+}
+
+/** The line-up with other values, for the bonus of a mode or for a boss that many players attack. */
+export function strengthened(lineUp: LineUp, { hp = 1, attack = 1, speed = 1, attributes: added = {} }: Strength): LineUp {
+  const raised = (one: Fighter): Fighter => {
+    const attributes = { ...one.attributes };
+    for (const name of Object.keys(added) as (keyof Attributes)[]) attributes[name] = (attributes[name] ?? 0) + (added[name] ?? 0);
+    return { ...one, maxHp: Math.ceil(one.maxHp * hp), attack: Math.ceil(one.attack * attack), speed: one.speed * speed, attributes };
+  };
+  return { ...lineUp, fighters: Object.fromEntries(placed(lineUp).map(([place, one]) => [place, raised(one)])) };
 }

@@ -2,6 +2,7 @@
 
 import type { GivenOf } from '#wire/layout';
 import type { battleEudemonDetails, battleSide } from '#wire/MsgVD';
+import type { Attributes } from './attributes';
 
 /** The rule of a skill. Its id in reports is `type` × 1000 + level. */
 export interface SkillRule {
@@ -11,6 +12,8 @@ export interface SkillRule {
   readonly targets: number;
   /** How often the skill hits in a row. */
   readonly hits: number;
+  /** Whether it strikes by magic, not with a weapon. */
+  readonly isSpell?: boolean;
   /** The buff that all targets get. */
   readonly buff?: BuffRule;
   /** `hp`: the caster gains HP from an attack. `mp`: the targets lose MP. */
@@ -66,7 +69,7 @@ export type BuffEffect =
   | 'thorns'
   /** Raises the maximum HP. */
   | 'growth'
-  /** Survives three more hits without HP. */
+  /** Stands without HP until the third hit after that. */
   | 'phantom'
   /** Revives the fighter once. */
   | 'reborn';
@@ -83,6 +86,8 @@ export interface Fighter {
   readonly attack: number;
   /** Faster fighters take their turns earlier. */
   readonly speed: number;
+  /** The other attributes; missing ones are 0. */
+  readonly attributes?: Partial<Attributes>;
   /** The skill ids. The first active skill is the ordinary attack, and the others need full MP. */
   readonly skills: readonly number[];
   /** Replaces the name of the card. */

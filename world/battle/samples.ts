@@ -1,3 +1,4 @@
+import { PLAIN } from './attributes';
 import type { BattleOrder } from './battleReport';
 import { Dice } from './Dice';
 import type { Fighter, FightingEudemon, LineUp, SkillRule } from './rules';
@@ -11,6 +12,8 @@ export const CARD_TYPES = [101000, 101001, 101002, 101003, 100118, 100119];
 /** Three heroes with a combined skill. They are rarely together by chance, so they are the left side for every `TRIO_EVERY`th seed. */
 export const TRIO_TYPES = [102100, 102101, 102102];
 const TRIO_EVERY = 40;
+/** In every third battle, the fighters have more than health, attack and speed. */
+const DRESSED_EVERY = 3;
 const typesOf = (...kinds: SkillRule['kind'][]) =>
   skillRules
     .filter(({ type, kind, together }) => kinds.includes(kind) && !together && !EUDEMON_TYPES.includes(type - TO_SKILL))
@@ -54,10 +57,22 @@ function trio(dice: Dice): LineUp {
   return { ...lineUp(dice, 'left'), fighters };
 }
 
+/** The line-up with some of every attribute for each fighter, up to far more than players reach. */
+function dressed(dice: Dice, side: LineUp): LineUp {
+  const attributes = () => {
+    const most = dice.pick([0, 20, 80]);
+    return Object.fromEntries(Object.keys(PLAIN).map((name) => [name, dice.between(0, most)]));
+  };
+  const fighters = Object.entries(side.fighters).map(([place, one]) => [place, { ...one, attributes: attributes() }]);
+  return { ...side, fighters: Object.fromEntries(fighters) };
+}
+
 /** A random battle for a seed. A few dozen seeds cover all events that a report can contain. */
 export function sampleBattle(seed: number): BattleOrder {
   const dice = new Dice(seed);
   const fights = Array.from({ length: dice.hits(20) ? 3 : 1 }, () => ({ left: lineUp(dice, 'left'), right: lineUp(dice, 'right') }));
   if (seed % TRIO_EVERY === 0) fights[0].left = trio(dice);
+  if (seed % DRESSED_EVERY === 0)
+    for (const fight of fights) for (const side of ['left', 'right'] as const) fight[side] = dressed(dice, fight[side]);
   return { occasion: { mapId: 100001 }, fights, seed, idBattle: seed, idAward: seed };
 }

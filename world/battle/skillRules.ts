@@ -2,18 +2,20 @@ import type { BuffRule, SkillRule } from './rules';
 
 const buff = (type: number, does: BuffRule['does'], rounds = 2): BuffRule => ({ type, does, rounds });
 const once = { targets: 1, hits: 1 };
+/** Any blow can bring this one, by the attribute "Control". */
+export const stunned = buff(100002, 'stun', 1);
 
 /** The rules of all skills in the local world. Together they use all features of `Fight`. */
 export const skillRules: readonly SkillRule[] = [
   { type: 1001, kind: 'strike', ...once },
   { type: 1002, kind: 'strike', ...once, drains: 'hp' },
-  { type: 1003, kind: 'strike', ...once, drains: 'mp', buff: buff(100001, 'poison') },
+  { type: 1003, kind: 'strike', ...once, isSpell: true, drains: 'mp', buff: buff(100001, 'poison') },
   { type: 1004, kind: 'strike', targets: 3, hits: 1, echo: 'hurt' },
-  { type: 1005, kind: 'strike', targets: 9, hits: 1, echo: 'wave' },
+  { type: 1005, kind: 'strike', targets: 9, hits: 1, isSpell: true, echo: 'wave' },
   { type: 1006, kind: 'strike', targets: 1, hits: 3, echo: 'double critical' },
-  { type: 1007, kind: 'strike', targets: 2, hits: 2, buff: buff(100002, 'stun', 1) },
+  { type: 1007, kind: 'strike', targets: 2, hits: 2, isSpell: true, buff: stunned },
   { type: 1008, kind: 'strike', targets: 3, hits: 1 },
-  { type: 1009, kind: 'strike', targets: 9, hits: 1 },
+  { type: 1009, kind: 'strike', targets: 9, hits: 1, isSpell: true },
   { type: 1010, kind: 'strike', targets: 5, hits: 1 },
   { type: 1011, kind: 'heal', targets: 2, hits: 1 },
   { type: 1012, kind: 'bless', targets: 3, hits: 1, buff: buff(100011, 'shield', 3) },
@@ -21,9 +23,9 @@ export const skillRules: readonly SkillRule[] = [
   { type: 1014, kind: 'bless', targets: 9, hits: 1, buff: buff(100013, 'mend', 3) },
   { type: 1015, kind: 'curse', targets: 2, hits: 1, buff: buff(100014, 'mark') },
   { type: 1016, kind: 'summon', ...once, buff: buff(100015, 'mark', 2) },
-  { type: 1017, kind: 'strike', targets: 5, hits: 1 },
-  { type: 1018, kind: 'strike', targets: 3, hits: 1 },
-  { type: 1019, kind: 'strike', targets: 3, hits: 1 },
+  { type: 1017, kind: 'strike', targets: 5, hits: 1, isSpell: true },
+  { type: 1018, kind: 'strike', targets: 3, hits: 1, isSpell: true },
+  { type: 1019, kind: 'strike', targets: 3, hits: 1, isSpell: true },
   { type: 1021, kind: 'counter', ...once },
   { type: 1022, kind: 'protect', ...once },
   { type: 1031, kind: 'aura', ...once, buff: buff(100021, 'thorns', 0) },
@@ -31,7 +33,7 @@ export const skillRules: readonly SkillRule[] = [
   { type: 1033, kind: 'aura', ...once, buff: buff(100023, 'phantom', 0) },
   { type: 1034, kind: 'aura', ...once, buff: buff(100024, 'reborn', 0) },
   { type: 1041, kind: 'strike', targets: 3, hits: 1, together: [101000, 101003] },
-  { type: 1043, kind: 'strike', targets: 5, hits: 1, together: [102100, 102101, 102102] },
+  { type: 1043, kind: 'strike', targets: 5, hits: 1, isSpell: true, together: [102100, 102101, 102102] },
   // The skills of eudemons.
   { type: 880001, kind: 'strike', targets: 3, hits: 1 },
   { type: 880002, kind: 'strike', targets: 3, hits: 1 },

@@ -1,4 +1,5 @@
 import type { s_eudemon_item } from '#game/data/tables/s_eudemon';
+import { ATTRIBUTE_FIELDS } from '#game/ui/eudemon/store/traits';
 import type { RecordOf } from '#wire/layout';
 import type { eudemon } from '#wire/MsgT7VQ2';
 import type { FightingEudemon } from '#world/battle/rules';
@@ -19,21 +20,33 @@ export function addPlainEudemon({ player, server, now }: Actor, nType: number, v
   return added;
 }
 
+/** The five values of a eudemon with what it has gained by awakening and the like, in the order of `ATTRIBUTES`. */
+export const valuesOf = (eudemon: Eudemon): number[] =>
+  ATTRIBUTE_FIELDS.map(({ base, awakened }) => Math.floor(((eudemon[base] ?? 0) * (10_000 + (eudemon[awakened] ?? 0))) / 10_000));
+
 /**
- * A eudemon as a fighter. It uses its power skill, and its attack is the mean of its strength and its mana. Undefined if the table does not
- * have its type.
+ * A eudemon as a fighter. It uses its power skill. Its attack is the mean of its strength and its mana, and a tenth more for each level of the
+ * skill. Undefined if the table does not have its type.
  */
 export function fightingEudemonOf(tables: Tables, one: Eudemon): FightingEudemon | undefined {
   const row = tables.row<s_eudemon_item>('s_eudemon', { sk_id: one.nType });
   if (!row) return undefined;
-  const { nType: type, u32Strngth = 0, u32Mana = 0, u32Guard, u32Recover, u32Dexterity, szName, u16ToptenzPos } = one;
+  const { nType: type, szName, u16ToptenzPos } = one;
+  const [u32Strngth, u32Mana, u32Guard, u32Recover, u32Dexterity] = valuesOf(one);
   const lev = one.u8PowerLev || 1;
+  const base = {
+    u32BaseStrngth: one.u32Strngth,
+    u32BaseMana: one.u32Mana,
+    u32BaseGuard: one.u32Guard,
+    u32BaseRecover: one.u32Recover,
+    u32BaseDexterity: one.u32Dexterity,
+  };
   return {
     type,
     lev,
-    attack: Math.max(1, Math.ceil((u32Strngth + u32Mana) / 2)),
+    attack: Math.max(1, Math.ceil(((u32Strngth + u32Mana) * (9 + lev)) / 20)),
     skill: row.sk_power_skill * 1000 + lev,
     points: row.sk_skill_point || 1,
-    details: { u32Strngth, u32Mana, u32Guard, u32Recover, u32Dexterity, szName, u16ToptenzPos },
+    details: { u32Strngth, u32Mana, u32Guard, u32Recover, u32Dexterity, ...base, szName, u16ToptenzPos },
   };
 }

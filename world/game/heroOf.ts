@@ -16,7 +16,11 @@ export const rankOf = (tables: Tables, level: number): number => tables.row('s_c
 export const maxLevelOf = (tables: Tables, star: number): number =>
   tables.rows('s_card_lev').findLast(({ sk_need_star }) => sk_need_star <= star)?.sk_id ?? 1;
 
-export const speedOf = ({ attr7to29 }: Partial<Hero>): number => attr7to29?.[CardAttr.nSpe - FIRST_IN_LIST] ?? 0;
+/** An attribute from the lists of a hero's record, by its `CardAttr`. */
+export const listedAttribute = ({ attr7to29, attr50to59 }: Partial<Hero>, attribute: number): number =>
+  (attribute < CardAttr.nHrtDmg ? attr7to29?.[attribute - FIRST_IN_LIST] : attr50to59?.[attribute - CardAttr.nHrtDmg]) ?? 0;
+
+export const speedOf = (hero: Partial<Hero>): number => listedAttribute(hero, CardAttr.nSpe);
 
 type Values = Required<Pick<Hero, 'u8Lev' | 'u32Star' | 'nHp' | 'nAtk' | 'nDef' | 'attr7to29' | 'nBattlePower'>>;
 

@@ -1,11 +1,15 @@
 /** Turns players and their formations into the sides of a fight. */
+import type { s_card_skin_item } from '#game/data/tables/s_card_skin';
+import { Effect2CardAttr } from '#game/data/tables/s_effect';
 import { FormType } from '#wire/FormType';
+import { type Attributes, EFFECTS } from '#world/battle/attributes';
 import type { Fighter, GodKings, LineUp } from '#world/battle/rules';
+import { ruleOf } from '#world/battle/skillRules';
 import type { Actor } from './Actor';
 import { Contributions } from './additions';
 import { appearanceOf } from './appearance';
 import { eudemonsOf, fightingEudemonOf } from './eudemons';
-import { rankOf, speedOf } from './heroOf';
+import { heroOf, listedAttribute, rankOf, speedOf } from './heroOf';
 import type { Formation, Hero, Player } from './Player';
 import { levelOf } from './power';
 import type { Tables } from './Tables';
@@ -20,19 +24,25 @@ export function formationOf({ formations, heroes }: Player, form: number): Forma
   return formations[form]?.posObj.some((id) => heroes[id]) ? formations[form] : formations[FormType.main];
 }
 
-/** A player's line-up: the heroes and eudemons of a formation. `form` is a `FormType` or a record. */
-export function lineUpOf(actor: Actor, form: number | Formation = FormType.main): LineUp {
+/**
+ * A player's line-up: the heroes and eudemons of a formation. `form` is a `FormType` or a record. A mode that keeps copies of heroes passes
+ * them by id; they take the places of his own.
+ */
+export function lineUpOf(actor: Actor, form: number | Formation = FormType.main, copies?: Readonly<Record<number, Hero>>): LineUp {
   const { player, server } = actor;
   const formation = typeof form === 'number' ? formationOf(player, form) : form;
   const { posObj, posEudemon, style, nBattlePower: power } = formation;
   const { name, lookFace, vipLevel: vip, growthVip, headFrame, nameFrame } = appearanceOf(actor);
-  const placed = posObj.flatMap((id, i) =>
-    player.heroes[id] ? [[i + 1, { ...player.heroes[id], u8Lev: levelOf(actor, player.heroes[id]) }]] : [],
-  );
+  const ownHero = (id: number) => player.heroes[id] && { ...player.heroes[id], u8Lev: levelOf(actor, player.heroes[id]) };
+  const placed = posObj.flatMap((id, i) => {
+    const hero = copies ? copies[id] : ownHero(id);
+    return hero ? [[i + 1, hero]] : [];
+  });
   const owned = eudemonsOf.of(player);
+  const heroes = lineUpOfHeroes(server.tables, { name, lookFace }, Object.fromEntries(placed));
   const lineUp: LineUp = {
-    ...lineUpOfHeroes(server.tables, { name, lookFace }, Object.fromEntries(placed)),
-    power,
+    ...heroes,
+    power: copies ? heroes.power : power,
     eudemons: posEudemon.flatMap((id) => (owned[id] && fightingEudemonOf(server.tables, owned[id])) ?? []),
     badges: { vip, growthVip, style, nLookFaceFrame: headFrame, nNameFrame: nameFrame },
   };
@@ -47,8 +57,12 @@ export function lineUpOfHeroes(tables: Tables, leader: Pick<LineUp, 'name' | 'lo
 }
 
 export function fighterOf(tables: Tables, hero: Hero): Fighter {
-  const { idCard, idCardType, u8Lev = 1, u32Star = 1, nHp = 1, nAtk = 1, u32GodWeaponType, u16GodWeaponStar = 0 } = hero;
+  const { idCard, idCardType, u8Lev = 1, u32Star = 1, nHp = 1, nAtk = 1, u32GodWeaponType, u16GodWeaponStar = 0, nSkinId } = hero;
   const row = tables.row('s_card_skill', { sk_card_type: idCardType, sk_rank: rankOf(tables, u8Lev) });
+  const skin = nSkinId ? tables.row<s_card_skin_item>('s_card_skin', { sk_id: nSkinId }) : undefined;
+  const own = [row?.sk_skill1, row?.sk_skill2, row?.sk_skill3, row?.sk_skill4].flatMap((skill) => skill || []);
+  // He may have learnt by himself what his skin teaches him.
+  const taught = skin?.sk_skill && !own.some((skill) => ruleOf(skill) === ruleOf(skin.sk_skill)) ? [skin.sk_skill] : [];
   return {
     id: idCard || undefined,
     cardType: idCardType,
@@ -57,11 +71,20 @@ export function fighterOf(tables: Tables, hero: Hero): Fighter {
     maxHp: nHp,
     attack: nAtk,
     speed: speedOf(hero),
-    skills: row ? [row.sk_skill1, row.sk_skill2, row.sk_skill3, row.sk_skill4].filter((skill) => skill > 0) : [],
-    skin: hero.nSkinId,
+    attributes: attributesOf(tables, hero),
+    skills: [...own, ...taught],
+    skin: nSkinId,
     clergyLev: hero.u16ClergyLev,
     godWeapon: u32GodWeaponType ? { type: u32GodWeaponType, star: u16GodWeaponStar } : undefined,
   };
+}
+
+/** The attributes that the hero has, in percent. His record holds hundredths of a percent. */
+function attributesOf(tables: Tables, hero: Hero): Partial<Attributes> {
+  const { nDef: usual = 1 } = heroOf(tables, hero);
+  const listed = Object.entries(EFFECTS).map(([name, effect]) => [name, listedAttribute(hero, Effect2CardAttr(effect)) / 100]);
+  const all = [['defence', (100 * ((hero.nDef ?? usual) - usual)) / usual], ...listed];
+  return Object.fromEntries(all.filter(([, percent]) => percent));
 }
 
 /** The joint skills of the god kings. Those of the same camp have the best skill for their number. */

@@ -9,7 +9,7 @@ import { parseFormInfo } from '#wire/Msgh5new';
 import type { Actor } from './Actor';
 import { Contributions, Signal } from './additions';
 import { attributeChanged } from './goods';
-import { heroOf, powerOf } from './heroOf';
+import { heroOf, powerOf, speedOf } from './heroOf';
 import type { Formation, Hero } from './Player';
 
 /** A bonus for a hero. */
@@ -44,6 +44,8 @@ export const levelOf = (actor: Actor, hero: Hero): number =>
 export const valuesOfEffects = (row: object | undefined): [attribute: number, amount: number][] =>
   row ? effectsOf(row).map(({ eType, val }) => [Effect2CardAttr(eType), val]) : [];
 
+/** The attributes that raise another one by hundredths of a percent: health bonus, attack bonus and so on. */
+const BONUSES = { nHp: 11, nAtk: 12, nDef: 14, nSpe: 15 };
 const OWN_POWER = 0;
 const WHOLE = 10_000;
 /** The attributes that are stored in lists in a hero's record. */
@@ -67,14 +69,20 @@ export function withShares(actor: Actor, hero: Hero): Hero {
   const amounts = new Map<number, number>();
   const added = (attribute: number) => amounts.get(attribute) ?? 0;
   for (const { values } of shares) for (const [attribute, amount] of values ?? []) amounts.set(attribute, added(attribute) + amount);
+  const raised = (value: number, name: keyof typeof BONUSES, rate = 0) =>
+    Math.floor(((value + added(CardAttr[name])) * (WHOLE + rate + added(BONUSES[name]))) / WHOLE);
   for (const name of ['nHp', 'nAtk', 'nDef'] as const) {
     const rate = sum(shares, ({ rates }) => rates?.[name] ?? 0);
-    whole[name] = Math.floor((((whole[name] ?? 0) + added(CardAttr[name])) * (WHOLE + rate)) / WHOLE);
+    whole[name] = raised(whole[name] ?? 0, name, rate);
   }
+  const speed = raised(speedOf(whole), 'nSpe');
   for (const { name, first, length } of LISTS) {
     const own = whole[name];
     const list: number[] = [];
-    for (let i = 0; i < length; i++) list.push(Math.min(MOST_IN_LIST, (own?.[i] ?? 0) + added(first + i)));
+    for (let i = 0; i < length; i++) {
+      const value = first + i === CardAttr.nSpe ? speed : (own?.[i] ?? 0) + added(first + i);
+      list.push(Math.min(MOST_IN_LIST, value));
+    }
     if (list.some(Boolean)) whole[name] = list;
   }
   whole.nBattlePower = powerOf(actor.server.tables, whole) + sum(shares, ({ power = 0 }) => power);

@@ -32,7 +32,7 @@ export const buffs: Readonly<Record<number, Buff>> = {
     isBad: true,
     does: 'Loses health at the start of each turn.',
   },
-  100002: { icon: 'frozen-body', word: 'Frozen', effect: onGround('sk_crystals'), isBad: true, does: 'Cannot act for a round.' },
+  100002: { icon: 'frozen-body', word: 'Frozen', effect: onGround('sk_crystals'), isBad: true, does: 'Cannot act for two turns.' },
   100011: { icon: 'checked-shield', word: 'Shield', effect: around('sk_shell'), does: 'Absorbs damage until it breaks.' },
   100012: {
     icon: 'shield-reflect',
@@ -41,11 +41,11 @@ export const buffs: Readonly<Record<number, Buff>> = {
     does: 'Absorbs damage until it splinters.',
   },
   100013: { icon: 'sprout', word: 'Mending', effect: onGround('sk_heal'), does: 'Regains health each round.' },
-  100014: { icon: 'on-target', word: 'Marked', effect: around('sk_mark'), isBad: true, does: 'Is singled out by the hunter.' },
+  100014: { icon: 'on-target', word: 'Marked', effect: around('sk_mark'), isBad: true, does: "Wears the hunter's mark." },
   100015: { icon: 'evil-moon', word: 'Shade', does: 'Fights along for a while.' },
   100021: { icon: 'thorned-arrow', word: 'Thorns', prefix: 3, does: 'Reflects a fifth of each blow.' },
   100022: { icon: 'heart-plus', word: 'Vigour', effect: onGround('sk_courage'), does: 'Has more health.' },
-  100023: { icon: 'ghost', word: 'Phantom', does: 'Withstands three more blows after losing all health.' },
+  100023: { icon: 'ghost', word: 'Phantom', does: 'Withstands two more blows after losing all health.' },
   100024: { icon: 'angel-wings', word: 'Rebirth', does: 'Comes back from death, once.' },
 };
 

@@ -10,12 +10,12 @@ type Skill = readonly [name: string, desc: string, icon: string];
 /** The names and texts of skills by type. The server decides what they do, and `skills/` what they look like. */
 const skills: Readonly<Record<number, Skill>> = {
   1001: ['Strike', 'Deals damage to one enemy.', 'broadsword'],
-  1002: ['Life Thief', 'Deals damage to one enemy and regains a quarter of it as health.', 'vampire-dracula'],
+  1002: ['Life Thief', 'Deals damage to one enemy. Unless he falls, a quarter of it returns as health.', 'vampire-dracula'],
   1003: ['Mind Frost', 'Deals damage to one enemy, drains its energy and poisons it.', 'ice-bolt'],
   1004: ['Sweep', 'Deals damage to three enemies.', 'sword-slice'],
   1005: ['Starfall', 'Deals damage to all enemies.', 'falling-star'],
   1006: ['Triple Edge', 'Strikes one enemy three times.', 'triple-claws'],
-  1007: ['Shackles of Ice', 'Deals damage to two enemies and freezes them for a round.', 'frozen-block'],
+  1007: ['Shackles of Ice', 'Deals damage to two enemies and freezes them for two turns.', 'frozen-block'],
   1008: ['Rain of Arrows', 'Deals damage to three enemies.', 'striking-arrows'],
   1009: ['Clear Thunder', 'Deals damage to all enemies.', 'lightning-trio'],
   1010: ['Dancing Disk', 'Deals damage to five enemies, one after another.', 'spinning-blades'],
@@ -32,7 +32,7 @@ const skills: Readonly<Record<number, Skill>> = {
   1022: ['Guard', 'May take blows that were meant for weaker allies.', 'guards'],
   1031: ['Thorns', 'Reflects a fifth of each blow.', 'thorned-arrow'],
   1032: ['Vigour', 'Raises maximum health by a tenth.', 'heart-plus'],
-  1033: ['Phantom', 'Withstands three more blows after losing all health.', 'ghost'],
+  1033: ['Phantom', 'Withstands two more blows after losing all health.', 'ghost'],
   1034: ['Rebirth', 'Comes back from death, once.', 'angel-wings'],
   1041: ['Verdict of Two', 'Deals damage to three enemies, together with a companion.', 'crossed-swords'],
   1042: ['Verdict of Two', "The companion's part in the attack.", 'crossed-swords'],
@@ -58,7 +58,7 @@ enum Kind {
 
 const PASSIVE: readonly SkillRule['kind'][] = ['counter', 'protect', 'aura'];
 const HELPING: readonly SkillRule['kind'][] = ['heal', 'bless', 'protect', 'aura'];
-const ORDINARY = [1001, 1002];
+const ORDINARY = [1001, 1002, 1003];
 
 function kindOf(type: number, rule: SkillRule | undefined): Kind {
   if (rule && PASSIVE.includes(rule.kind)) return Kind.passive;

@@ -48,6 +48,14 @@ function culprit(hit: DisplayObject): string {
   return masked ? `the mask of ${viewName(masked)}` : describe(hit);
 }
 
+/** The two ends of the button at a spot, for somebody with two thumbs. If a finger does not meet it at both, it is the spot itself. */
+export function endsAt(spot: Spot): Spot[] {
+  const button = stage().hitTest(spot.x, spot.y) ?? stage();
+  const { x, width } = button.worldMatrix.applyToRect(new Rectangle(0, 0, button.width, button.height));
+  const ends = [0.1, 0.9].map((share) => ({ x: x + share * width, y: spot.y }));
+  return ends.every((end) => stage().hitTest(end.x, end.y) === button) ? ends : [spot];
+}
+
 /** A point where no window covers the mask, if the mask is shown. */
 export function freeSpotOfMask(): Spot | undefined {
   const { stageWidth, stageHeight } = stage();

@@ -8,10 +8,10 @@ import * as wire from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import { Contributions } from '#world/game/additions';
 import { diceOf, pickWeighted } from '#world/game/dice';
-import { type Eudemon, eudemonsOf } from '#world/game/eudemons';
+import { type Eudemon, eudemonsOf, valuesOf } from '#world/game/eudemons';
 import { refuseUnless } from '#world/game/Feature';
 import type { Tables } from '#world/game/Tables';
-import { activeSkills, skillId } from './skills';
+import { activeSkills, levelsUpTo, skillId, TOP_LEVEL } from './skills';
 
 /** A eudemon in one of these formations can still be used as material. */
 const SPECIAL_FORMS: readonly number[] = [FormType.mineDefender, FormType.guildFortHolder, FormType.serverPk, FormType.serverBattle];
@@ -59,10 +59,7 @@ export function skillsOf(tables: Tables, { nType, u8PassiveLev, u8PowerLev, u32A
 export function scoreOf(tables: Tables, eudemon: Eudemon): number {
   const score = (sk_kind: Scored, sk_key: number) =>
     tables.row<{ sk_kind: number; sk_key: number; sk_score: number }>('s_eudemon_score', { sk_kind, sk_key })?.sk_score ?? 0;
-  const ofAttributes = ATTRIBUTE_FIELDS.map(({ base, awakened }, i) => {
-    const value = Math.floor(((eudemon[base] ?? 0) * (10_000 + (eudemon[awakened] ?? 0))) / 10_000);
-    return value * score(Scored.attribute, i + 1);
-  });
+  const ofAttributes = valuesOf(eudemon).map((value, i) => value * score(Scored.attribute, i + 1));
   return [...ofAttributes, ...skillsOf(tables, eudemon).map((id) => score(Scored.skill, id))].reduce((sum, part) => sum + part);
 }
 
@@ -85,7 +82,12 @@ export function addEudemon(actor: Actor, nType: number, given: Partial<Eudemon> 
     ...baseValues(values),
     u8PowerLev: 1,
     u8PassiveLev: kindRowOf(actor, nType).sk_passive_skill && dice.hits(CHANCE.passiveSkill) ? 1 : 0,
-    u32ActiveSkill: dice.hits(CHANCE.activeSkill) ? skillId(active, dice.between(1, 3)) : 0,
+    u32ActiveSkill: dice.hits(CHANCE.activeSkill)
+      ? skillId(
+          active,
+          pickWeighted(dice, levelsUpTo(TOP_LEVEL), (level) => 1 / level ** 2),
+        )
+      : 0,
     u32Time: now,
   };
   eudemonsOf.of(player)[eudemon.idEudemon] = eudemon;

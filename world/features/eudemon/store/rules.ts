@@ -1,10 +1,10 @@
 import { IsEudemon } from '#game/data/itemKinds';
-import { ATTRIBUTE_FIELDS, ATTRIBUTES } from '#game/ui/eudemon/store/traits';
+import { ATTRIBUTE_FIELDS, ATTRIBUTES, bonusOf } from '#game/ui/eudemon/store/traits';
 import { parseEudemonList } from '#wire/MsgT7VQ2';
 import { strengthened } from '#world/battle/health';
 import type { LineUp } from '#world/battle/rules';
 import type { Actor } from '#world/game/Actor';
-import { type Eudemon, eudemonsOf } from '#world/game/eudemons';
+import { type Eudemon, eudemonsOf, valuesOf } from '#world/game/eudemons';
 import type { Feature } from '#world/game/Feature';
 import { objectKinds } from '#world/game/goods';
 import { lineUpShares } from '#world/game/lineUps';
@@ -72,15 +72,17 @@ function fitToKinds(actor: Actor, strength: number): void {
   }
 }
 
-/** The skills of the eudemons in a formation strengthen its heroes. */
+/** The first eudemon of a formation strengthens its heroes with its attributes, and all do with their skills. */
 function bless({ player, server }: Actor, lineUp: LineUp, { posEudemon }: Formation): LineUp {
-  const owned = eudemonsOf.of(player);
-  const factors = { hp: 1, attack: 1 };
-  for (const skill of posEudemon.flatMap((id) => (owned[id] ? skillsOf(server.tables, owned[id]) : []))) {
+  const placed = posEudemon.flatMap((id) => eudemonsOf.of(player)[id] ?? []);
+  if (!placed.length) return lineUp;
+  const [hp, attack, defence, speed, criticalRate] = valuesOf(placed[0]).map((value, i) => bonusOf(i + 1, value));
+  const factors = { hp: 1 + hp / 100, attack: 1 + attack / 100, speed: 1 + speed / 100 };
+  for (const skill of placed.flatMap((one) => skillsOf(server.tables, one))) {
     const blessing = blessings[Math.floor(skill / 1000)];
     if (blessing) factors[blessing.raises] += (blessing.step * (skill % 1000)) / 100;
   }
-  return strengthened(lineUp, factors);
+  return strengthened(lineUp, { ...factors, attributes: { defence, criticalRate } });
 }
 
 /** All players, with their best eudemon of a type. */

@@ -16,7 +16,7 @@ import { type RequestOf, refuseUnless } from '#world/game/Feature';
 import { fight } from '#world/game/fight';
 import type { GameServer } from '#world/game/GameServer';
 import { attributeOf } from '#world/game/goods';
-import { lineUpOf, lineUpOfHeroes } from '#world/game/lineUps';
+import { lineUpOf } from '#world/game/lineUps';
 import { residentsOf } from '#world/game/residents';
 import { robotIds } from '#world/game/robots';
 import type { Session } from '#world/game/Session';
@@ -100,13 +100,10 @@ function ownSide(actor: Actor, { skills }: Road): LineUp {
   refuseUnless(form, 'he has lined up nobody');
   journey.eudemons ??= [...form.posEudemon];
   const gained = skills.flatMap((skill) => SKILLS.filter(({ id }) => id === skill));
-  const placed = form.posObj.flatMap((id, n) => {
-    const hero = journey.party.find(({ idCard }) => idCard === id);
-    if (!hero) return [];
+  const party = journey.party.map((hero) => {
     const ownCamp = server.tables.row('s_card', { sk_id: hero.idCardType })?.sk_camp;
     const percent = gained.reduce((sum, { camp, attack }) => sum + (!camp || camp === ownCamp ? attack : 0), 100);
-    return [[n + 1, { ...hero, nAtk: Math.ceil(((hero.nAtk ?? 1) * percent) / 100) }]];
+    return [hero.idCard, { ...hero, nAtk: Math.ceil(((hero.nAtk ?? 1) * percent) / 100) }];
   });
-  const usual = lineUpOf(actor, { ...form, posEudemon: journey.eudemons });
-  return { ...usual, ...lineUpOfHeroes(server.tables, usual, Object.fromEntries(placed)) };
+  return lineUpOf(actor, { ...form, posEudemon: journey.eudemons }, Object.fromEntries(party));
 }

@@ -12,7 +12,7 @@ import { diceOf } from '#world/game/dice';
 import { type RequestOf, refuseUnless } from '#world/game/Feature';
 import { fightMap, refuseFight } from '#world/game/fight';
 import { type Good, inGroup, packageOf, take } from '#world/game/goods';
-import { lineUpOf, lineUpOfHeroes } from '#world/game/lineUps';
+import { lineUpOf } from '#world/game/lineUps';
 import { type Grant, mapOf } from '#world/game/mapModes';
 import type { Hero } from '#world/game/Player';
 import { nextPrice } from '../progress/prices';
@@ -110,10 +110,7 @@ function fightOn(actor: Actor, run: Run, grid: RunGrid): void {
 
 /** The copies of the player's heroes, in the positions of his formation. */
 function ownSide(actor: Actor, { party }: Run): LineUp {
-  const usual = lineUpOf(actor, FormType.roguelike);
-  const { posObj } = actor.player.formations[FormType.roguelike];
-  const placed = party.filter(({ idCard }) => posObj.includes(idCard)).map((hero) => [posObj.indexOf(hero.idCard) + 1, hero]);
-  return { ...usual, ...lineUpOfHeroes(actor.server.tables, usual, Object.fromEntries(placed)) };
+  return lineUpOf(actor, actor.player.formations[FormType.roguelike], Object.fromEntries(party.map((hero) => [hero.idCard, hero])));
 }
 
 function passPortal(actor: Actor, run: Run): void {

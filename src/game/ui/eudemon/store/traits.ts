@@ -12,6 +12,12 @@ export const ATTRIBUTE_FIELDS = [
   { base: 'u32Dexterity', awakened: 'u32DexterityUp', swallowed: 'u32SwallowDexterityUp' },
 ] as const;
 
+/** How much one point of an attribute raises the heroes beside a eudemon, in hundredths of a percent. */
+const WORTH = [0.5, 0.5, 0.5, 0.125, 0.05];
+
+/** How much an attribute raises the heroes' health, attack, defence, speed or critical rate, in percent. */
+export const bonusOf = (attribute: number, value: number): number => Math.ceil(value * WORTH[attribute - 1]) / 100;
+
 export enum SkillKind {
   passive = 1,
   power = 2,

@@ -8,6 +8,7 @@ import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import type { BtlExtEudemon } from '#game/battle/report/sides';
 import { RoleMgr } from '#game/battle/role/RoleMgr';
 import { RoleEvt, RoleObser } from '#game/msg/RoleObser';
+import { bonusOf } from '#game/ui/eudemon/store/traits';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { WND } from '../../windows';
@@ -15,11 +16,6 @@ import { WND } from '../../windows';
 const parts = { eName: Label, desc: each(Label, 1, 5) };
 
 const FIRST_TEXT = 410000560;
-/** Hundredths of a percent for each point of an attribute. */
-const FACTORS: Readonly<Record<number, number>> = { 1: 0.5, 2: 0.5, 3: 0.5, 4: 0.125, 5: 0.05 };
-
-/** The bonus for an attribute with this value, in percent. */
-export const bonusOf = (kind: number, value: number): number => Math.ceil(value * FACTORS[kind]) / 100;
 
 /** Shows what the eudemon of one side does for its heroes during a battle. */
 export class WndEudemonsBuff extends UIBase<typeof parts> {

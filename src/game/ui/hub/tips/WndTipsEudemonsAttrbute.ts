@@ -6,6 +6,7 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_eudemon_awake } from '#game/data/tables/s_eudemon_awake';
 import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
+import { bonusOf } from '#game/ui/eudemon/store/traits';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
@@ -28,13 +29,12 @@ const parts = {
   endVal4: Label,
 };
 
-/** What one point of each attribute gives the heroes, in hundredths of a percent, and the attribute's icon. */
-const ATTRIBUTES: Readonly<Record<number, readonly [worth: number, icon: string]>> = {
-  1: [0.5, 'ywbg033_23_png'],
-  2: [0.5, 'ywbg033_24_png'],
-  3: [0.5, 'ywbg033_27_png'],
-  4: [0.125, 'ywbg033_26_png'],
-  5: [0.05, 'ywbg033_25_png'],
+const ICONS: Readonly<Record<number, string>> = {
+  1: 'ywbg033_23_png',
+  2: 'ywbg033_24_png',
+  3: 'ywbg033_27_png',
+  4: 'ywbg033_26_png',
+  5: 'ywbg033_25_png',
 };
 const WORTH = 410000560;
 const MOST_FROM_HEART = 50;
@@ -59,10 +59,9 @@ export class WndTipsEudemonsAttrbute extends UIBase<typeof parts> {
     const { ui, mIndex: index, mEudemon: eudemon } = this;
     ui.attribute.text = strGet(EUDEMON_NAMES + index);
     ui.explain.text = strGet(EUDEMON_TEXTS + index);
-    const [worth, icon] = ATTRIBUTES[index] ?? [];
-    if (!eudemon || !worth) return;
-    ui.desc.textFlow = strHtmlFormateParse(WORTH + index, Math.ceil(eudemon.GetAllVal(index) * worth) / 100);
-    ui.icon.source = icon;
+    if (!eudemon || !ICONS[index]) return;
+    ui.desc.textFlow = strHtmlFormateParse(WORTH + index, bonusOf(index, eudemon.GetAllVal(index)));
+    ui.icon.source = ICONS[index];
 
     const value = eudemon.GetVal(index);
     ui.curbar1.value = eudemon.GetCalcPercent(value, eudemon.nType, index);
