@@ -127,15 +127,23 @@ it('keeps silent until the first touch, and then lets only the music begin', asy
   expect(await page.evaluate('music.stop(); ended()')).toBe(1);
 });
 
-it('hands keys over without swallowing them', async () => {
+it('hands keys over without swallowing them, but not those that move the cursor or end a composed word', async () => {
   await page.evaluate(() => {
     const keys: unknown[] = [];
     Object.assign(window, { keys });
     host.keyboard.listen({ onDown: () => false, onUp: (key) => keys.push(key.keyCode) });
     document.body.appendChild(document.createElement('input')).focus();
   });
-  for (const key of ['a', 'Enter', 'ArrowLeft']) await page.keyboard.press(key);
-  expect([await page.evaluate('keys'), await page.inputValue('input')]).toEqual([[65, 13, 37], 'a']);
+  for (const key of ['a', 'Enter', 'ArrowLeft', 'ArrowUp']) await page.keyboard.press(key);
+  expect([await page.evaluate('keys.splice(0)'), await page.inputValue('input')]).toEqual([[65, 13, 38], 'a']);
+
+  await page.evaluate(() => {
+    document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229 }));
+    document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Enter', keyCode: 13 }));
+    document.querySelector('input')?.blur();
+  });
+  for (const key of ['Enter', 'ArrowLeft']) await page.keyboard.press(key);
+  expect(await page.evaluate('keys')).toEqual([13, 37]);
 });
 
 it('reads the files that the player picks', async () => {

@@ -9,7 +9,7 @@ import { openMailbox } from '#world/features/social/mail/testing';
 import type { Actor } from '#world/game/Actor';
 import { sendMail } from '#world/game/mail';
 import { residentsOf } from '#world/game/residents';
-import { aimAt, type Spot } from '#world/game/testing/aim';
+import { aimAt, endsAt, type Spot } from '#world/game/testing/aim';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { follow, type Path } from '#world/game/testing/paths';
 import { stage } from '#world/game/testing/screen';
@@ -66,32 +66,36 @@ it('a quick player claims ten mails and closes their rewards with three taps eac
   await walk({ title: 'mails', start: { level: 20, prepare }, steps });
 });
 
-it.each<[string, (player: Gamer) => Promise<void>, Path, number, Record<number, number>]>([
-  [
-    'touches gold free and for three tickets',
-    (player) => openActivity(player, LocalAct.goldTouch),
-    ['WndAct_AddMoney', 'btnBuy'],
-    12,
-    { [Item.touchTicket]: -3 },
-  ],
+const touchGold = (player: Gamer) => openActivity(player, LocalAct.goldTouch);
+const touchButton: Path = ['WndAct_AddMoney', 'btnBuy'];
+
+const oneThumb = (spot: Spot): Spot[] => [spot];
+
+it.each<[string, (player: Gamer) => Promise<void>, Path, (spot: Spot) => Spot[], number, Record<number, number>]>([
+  ['touches gold free and for three tickets', touchGold, touchButton, oneThumb, 12, { [Item.touchTicket]: -3 }],
+  ['touches gold with two thumbs', touchGold, touchButton, endsAt, 12, { [Item.touchTicket]: -3 }],
   [
     'gives three free helps',
     (player) => openInGuild(player, 'btnGuildHelp'),
     ['WndGuildHelp', 'list_help', 0, 'btnHelp'],
+    oneThumb,
     6,
     { [Item.contribution]: 45 },
   ],
-])('who taps as fast as he can %s, but pays no diamonds before he can have read the price', async (title, open, path, taps, expected) => {
-  const steps = async (player: Gamer) => {
-    await open(player);
-    await player.sees(...path);
-    const spot = spotOf(...path);
-    for (let n = 0; n < taps; n++) await tap(player, spot, 150);
-    const { [Item.gold]: _byChance, ...gains } = player.gains();
-    expect(gains).toEqual(expected);
-  };
-  await walk({ title, start: { veteran: true, items: { [Item.touchTicket]: 3, [Item.boundDiamonds]: 1000 } }, steps });
-});
+])(
+  'who taps as fast as he can %s, but pays no diamonds before he can have read the price',
+  async (title, open, path, thumbs, taps, expected) => {
+    const steps = async (player: Gamer) => {
+      await open(player);
+      await player.sees(...path);
+      const spots = thumbs(spotOf(...path));
+      for (let n = 0; n < taps; n++) await tap(player, spots[n % spots.length], 150);
+      const { [Item.gold]: _byChance, ...gains } = player.gains();
+      expect(gains).toEqual(expected);
+    };
+    await walk({ title, start: { veteran: true, items: { [Item.touchTicket]: 3, [Item.boundDiamonds]: 1000 } }, steps });
+  },
+);
 
 it('who closes his reward by a double tap buys nothing by that, but who is only quick buys again', async () => {
   const steps = async (player: Gamer) => {

@@ -267,13 +267,15 @@ describe('a window', () => {
     ['a main screen', {}, [120], 'TestASkin'],
     ['one that opens by itself', { opensByItself: true }, [], 'TestASkin'],
     ['a main screen without the skin of its rows', { needSkins: ['RowSkin'] }, [120], 'RowSkin'],
-  ])('that no tap opens tells once, and comes when its skins do: %s', (_what, options, keepWnds, missing) => {
+    ['the page of a tab', {}, [], 'TestASkin'],
+  ])('that no tap opens tells once, and comes when its skins do: %s', (what, options, keepWnds, missing) => {
     enter(120, 'A', options);
     UIMgr.Ins.SetKeepWnds(keepWnds);
     useTestSkins({ [missing]: '' });
     const told = vi.fn();
     UIMgr.Ins.AddListener(UIEvent.ON_SKIN_FAILED, told);
-    open(120);
+    if (what.includes('page')) UIMgr.Ins.OpenPage(() => open(120));
+    else open(120);
     testHost.advance(18_000);
     expect([told.mock.calls.length, log.length, calls]).toEqual([1, 1, []]);
     useTestSkins();
@@ -348,6 +350,15 @@ describe('the stack of windows', () => {
     expect(stack()).toEqual([[845], 300]);
     UIMgr.Ins.CloseWindow(300);
     expect([stack(), told[told.length - 2]]).toEqual([[845], ['ui_fullscr', 0]]);
+  });
+
+  it('lets a window that could not be loaded neither hide the others nor hold the mask above them', () => {
+    enter(120, 'A', { need_black: true, fullScr: { keepWnds: [] } });
+    enter(121, 'B', { need_black: true });
+    enter(122, 'C');
+    useTestSkins({ TestASkin: '' });
+    open(122, 120, 121);
+    expect([UIMgr.Ins.idBlackRelatedWnd, UIMgr.Ins.mFullScrWndID, UIMgr.Ins.IsWndVisible(122)]).toEqual([121, 0, true]);
   });
 
   it('takes the mask and the top bar from a window as soon as it fades out', () => {

@@ -49,6 +49,8 @@ export class UIMgr extends WindowLayer implements IUpdate {
   changedAt = 0;
   /** The spot that the player has tapped to pay for something, until a window shows what he has got. */
   private paidSpot?: number;
+  /** Whether a window is just opening the page that its tab shows. */
+  private opensPage = false;
   /** The windows whose skins are loaded. They are shown before the next frame is drawn. */
   private readonly ready: (() => void)[] = [];
 
@@ -93,6 +95,22 @@ export class UIMgr extends WindowLayer implements IUpdate {
     else this.OpenWindow(id);
   }
 
+  /**
+   * Opens the window that a tab shows. It is asked for until it is there, because another tap on the same tab would not open it again.
+   *
+   * ```ts
+   * UIMgr.Ins.OpenPage(() => page.Open(hero));
+   * ```
+   */
+  OpenPage(open: () => void): void {
+    this.opensPage = true;
+    try {
+      open();
+    } finally {
+      this.opensPage = false;
+    }
+  }
+
   private reopen(host: UISkinBase, info: WND_INFO_DATA): void {
     const { ID } = host;
     if (info.ani) this.playOpening(host);
@@ -110,6 +128,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     if (failed) this.drop(failed);
     const control = controllerOf(info);
     const host = new UISkinBase(id, control, info.uiZIndex);
+    host.isPage = this.opensPage;
     control.$SetCurSkin(host);
     if (info.ani) this.playOpening(host);
     this.WndBuffer.set(id, host);
@@ -142,6 +161,11 @@ export class UIMgr extends WindowLayer implements IUpdate {
   /** Whether nobody has tapped for this window. */
   private opensByItself(host: UISkinBase, info: WND_INFO_DATA): boolean {
     return info.opensByItself || this.IsKeepWnd(host.ID) || this.IsTopOrBlackWnd(host);
+  }
+
+  /** Whether another tap would not bring the window: nobody has tapped for it, a tab shows it, or it shows what a payment has brought. */
+  private comesByItself(host: UISkinBase, info: WND_INFO_DATA): boolean {
+    return this.opensByItself(host, info) || host.isPage || !!host.answers;
   }
 
   /** Loads the skins of a window ahead, so that it is there as soon as it is opened. */
@@ -179,7 +203,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
   private onSkinsLoaded(host: UISkinBase, info: WND_INFO_DATA, problems: ReadonlyMap<string, string>): void {
     // The window was closed meanwhile. `host.ID` is current even if the window got a new id while it was loading.
     if (this.WndBuffer.get(host.ID) !== host) return;
-    if (problems.size && this.opensByItself(host, info)) {
+    if (problems.size && this.comesByItself(host, info)) {
       this.tryAgainLater(host, info, [...problems.values()].join('; '));
       return;
     }

@@ -11,6 +11,8 @@ const LATEST_MS = 10_000;
 /** The object in the window layer that hosts the skin of a window. */
 export class UISkinBase extends Component {
   mLoadingSkin = false;
+  /** Whether the tab of another window shows this one. */
+  isPage = false;
   /** If the window shows what a payment has brought: the spot that was tapped for it, and when the window has come. */
   answers?: { readonly spot: number; readonly at: number };
   /** The reason why the skin could not be loaded, for the log. */

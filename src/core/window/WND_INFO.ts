@@ -37,6 +37,8 @@ export interface WindowOptions {
    * again. Keep windows always do this.
    */
   opensByItself?: boolean;
+  /** Whether the window shows how something has ended. If it cannot be loaded, the game goes on without it, and there is nothing to try again. */
+  tellsResult?: boolean;
   /** Whether the window grows when it opens and fades when it closes. */
   ani?: boolean;
 }

@@ -99,7 +99,7 @@ export abstract class WindowLayer extends Group {
         continue;
       }
       const isBackedUp = this.mWndsBackUp.has(host.ID);
-      if (!kept && info.fullScr) {
+      if (!kept && info.fullScr && host.$HasSkin()) {
         if (isBackedUp) continue;
         this.mFullScrWndID = host.ID;
         kept = info.fullScr.keepWnds;
@@ -139,6 +139,8 @@ export abstract class WindowLayer extends Group {
     let topped: UISkinBase | undefined;
     const smaller = (a: number | undefined, b: number | undefined) => b === undefined || (a !== undefined && a <= b);
     for (const [host, info] of this.stacked()) {
+      // A window that has not come would hold the mask above those that are there.
+      if (!host.$HasSkin()) continue;
       if (black && info.need_black && host.visible && smaller(info.need_black, masked && WND_INFO[masked.ID]?.need_black)) masked = host;
       if (top && info.showTop && smaller(host.ID, topped?.ID)) topped = host;
     }

@@ -1,6 +1,7 @@
 import { gPlatform } from '#core/host/GameCfg';
 import { log } from '#core/host/log';
 import type { HostCall } from '#core/host/MiniGameApi';
+import { refusePage } from '#platform/resource/fetching';
 import { ResourceError } from '#platform/resource/ResourceError';
 import type { ResourceItem } from '#platform/resource/ResourceItem';
 import type { ResourceManager } from '#platform/resource/ResourceManager';
@@ -42,9 +43,9 @@ export class CachedFiles {
     const cached = IsCacheRes(item);
     if (cached && (await this.fs.Exsit(address, dir))) {
       const text = await this.fs.Read(address, dir, E_FS_ENCODEDING.utf_8);
-      if (typeof text === 'string') return text;
+      if (typeof text === 'string') return refusePage(address, text);
     }
-    const text = (await this.request(address, 'text')) as string;
+    const text = refusePage(address, (await this.request(address, 'text')) as string);
     if (cached)
       this.copying.set(
         address,
@@ -58,14 +59,14 @@ export class CachedFiles {
     const dir = gGameLogic.FSDIR;
     const fromFile = async () => {
       const data = await this.fs.Read(address, dir, E_FS_ENCODEDING.array_buffer);
-      if (data instanceof Uint8Array) return data;
+      if (data instanceof Uint8Array) return refusePage(address, data);
       throw new ResourceError(address);
     };
     if (!this.fs.IsHttpPath(address)) return fromFile();
     const cached = IsCacheRes(item);
     const isThere = cached && !FORGETFUL_HOSTS.includes(gPlatform.MidPlatform) && (await this.fs.Exsit(address, dir));
     if (isThere) return fromFile();
-    const data = new Uint8Array((await this.request(address, 'arraybuffer')) as ArrayBuffer);
+    const data = refusePage(address, new Uint8Array((await this.request(address, 'arraybuffer')) as ArrayBuffer));
     if (cached) {
       await this.keep(address, data);
       // On old systems, the file is only complete after it was read.

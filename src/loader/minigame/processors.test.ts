@@ -3,6 +3,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { InitGameCfg } from '#core/host/GameCfg';
 import { useMiniGameHost } from '#core/host/MiniGameApi';
 import { Texture } from '#platform/display/Texture';
+import { testHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
 import { resources } from '#platform/resource/ResourceManager';
 import { settle } from '#platform/resource/testing/serveFiles';
@@ -11,6 +12,7 @@ import { IsCacheRes } from './IsCacheRes';
 import { TestMiniGame } from './testing/TestMiniGame';
 
 const ROOT = 'https://cdn/resource/';
+const ZIP = zipSync({ cfgjson: strToU8('{}') }).slice().buffer as ArrayBuffer;
 let host: TestMiniGame;
 
 beforeEach(async () => {
@@ -74,6 +76,40 @@ test("a server's error page is not kept as the picture that was asked for", asyn
   expect([await load('a_png'), host.list]).toEqual([undefined, []]);
 });
 
+test.each([
+  ['another page', '<!DOCTYPE html><html></html>'],
+  ['half of them', ZIP.slice(0, 30)],
+])('%s in place of the tables is not kept', async (_what, wrong) => {
+  host.archives.set('usr://data/res/resource/cfgjson_12ab.zip', { cfgjson: '{"s_item":[1]}' });
+  host.network.set(`${ROOT}cfgjson_12ab.zip`, wrong);
+  expect([await load('cfgjson_zip'), host.list]).toEqual([undefined, []]);
+  host.network.set(`${ROOT}cfgjson_12ab.zip`, ZIP);
+  expect(await load('cfgjson_zip')).toEqual({ s_item: [1] });
+});
+
+test('a picture that cannot be shown is not kept', async () => {
+  testHost.images.load = () => Promise.reject(new Error('this is no picture'));
+  resources.addManifest({ items: [{ name: 'a_png', url: 'cache/a.png', type: 'image' }] }, ROOT);
+  host.network.set(`${ROOT}cache/a.png`, '<html>');
+  expect([await load('a_png'), host.list]).toEqual([undefined, []]);
+});
+
+test.each([
+  ['a page', '<!DOCTYPE html><html></html>'],
+  ['half of it', '<s:Skin><s:Label/>'],
+])('%s that was once kept in place of a skin or a figure is fetched anew', async (_what, wrong) => {
+  const items = [
+    { name: 'x_exml', url: 'x.exml', type: 'text' },
+    { name: 'f_bin', url: 'cache/f.bin', type: 'bin' },
+  ];
+  resources.addManifest({ items }, ROOT);
+  host.put('res/resource/x.exml', wrong);
+  host.put('res/resource/cache/f.bin', new TextEncoder().encode(wrong).buffer as ArrayBuffer);
+  host.network.set(`${ROOT}x.exml`, '<s:Skin/>').set(`${ROOT}cache/f.bin`, 'figure');
+  for (const { name } of items) await load(name);
+  expect([await load('x_exml'), await load('f_bin')]).toEqual(['<s:Skin/>', new TextEncoder().encode('figure')]);
+});
+
 test("a sheet's picture is cached with the sheet", async () => {
   host.network.set(`${ROOT}s.json`, JSON.stringify({ file: 's.png', frames: { f_png: { x: 0, y: 0, w: 100, h: 50 } } }));
   host.network.set(`${ROOT}s.png`, 'picture');
@@ -82,8 +118,7 @@ test("a sheet's picture is cached with the sheet", async () => {
 });
 
 test('the tables come out of their archive, which is unpacked by the host', async () => {
-  const zip = zipSync({ cfgjson: strToU8('{}') }).slice().buffer as ArrayBuffer;
-  host.network.set(`${ROOT}cfgjson_12ab.zip`, zip);
+  host.network.set(`${ROOT}cfgjson_12ab.zip`, ZIP);
   host.archives.set('usr://data/res/resource/cfgjson_12ab.zip', { cfgjson: '{"s_item":[1]}' });
   await load('cfgjson_zip');
   expect([resources.get('s_item'), host.list]).toEqual([[1], ['res/resource/cfgjson_12ab.zip']]);

@@ -19,19 +19,37 @@ import { IsCacheRes } from './IsCacheRes';
 /** How often a cached file with invalid JSON is loaded again. */
 const JSON_RETRIES = 3;
 
+/** The end of a whole skin. */
+const SKIN_END = /(<\/[\w:]*Skin>|^\s*<[^>]*\/>)\s*$/;
+
 /**
  * The processors that read each type of resource through the file cache of a mini-game host. Sheets and fonts are made from these types, as
  * in a page.
  */
 export function miniGameProcessors(fs: FSXYX): Record<string, Processor> {
   const files = new CachedFiles(fs);
-  return {
+  const processors = {
     image: new ImageProcessor(files),
     bin: new BinaryProcessor(files),
     sound: new SoundProcessor(files),
     text: new TextProcessor(files),
     json: new JSONProcessor(files),
     mergeJsonZip: new XYXMergeJsonZipProcessor(files),
+  };
+  for (const processor of Object.values(processors)) forgetWhatFails(processor, files);
+  return processors;
+}
+
+/** From now on, a file that cannot be read is deleted from the cache. Otherwise every further try would find the same one, even after a restart. */
+function forgetWhatFails(processor: Processor, files: CachedFiles): void {
+  const { load } = processor;
+  processor.load = async (item, manager) => {
+    try {
+      return await load.call(processor, item, manager);
+    } catch (error) {
+      await files.forget(item, manager);
+      throw error;
+    }
   };
 }
 
@@ -48,8 +66,10 @@ class BinaryProcessor extends ZXProcessorBase {
 }
 
 class TextProcessor extends ZXProcessorBase {
-  load(item: ResourceItem, manager: ResourceManager): Promise<string> {
-    return this.files.text(item, manager);
+  async load(item: ResourceItem, manager: ResourceManager): Promise<string> {
+    const text = await this.files.text(item, manager);
+    if (item.url.endsWith('.exml') && !SKIN_END.test(text)) throw new ResourceError(item.url, 'is cut off');
+    return text;
   }
 }
 

@@ -3,6 +3,7 @@ import { errorTip_strGet } from '#core/base/tips';
 import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
 import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
+import { WND_INFO } from '#core/window/WND_INFO';
 
 const ONE_MOMENT = 42;
 const LOADING_FAILED = 10100001;
@@ -18,5 +19,9 @@ export function tellOfSlowWindows(): void {
     UIMgr.Ins.AddListener(event, ({ data: id }) => {
       if (late.delete(id) && !late.size) UIFlyWndMgr.Ins.closeTextWindow(strGet(ONE_MOMENT));
     });
-  UIMgr.Ins.AddListener(UIEvent.ON_SKIN_FAILED, () => errorTip_strGet(LOADING_FAILED));
+  UIMgr.Ins.AddListener(UIEvent.ON_SKIN_FAILED, ({ data }) => {
+    const id = Number(data);
+    const comesByItself = UIMgr.Ins.QuerySkin(id)?.$IsLoadingSkin();
+    errorTip_strGet(comesByItself || WND_INFO[id]?.tellsResult ? ONE_MOMENT : LOADING_FAILED);
+  });
 }

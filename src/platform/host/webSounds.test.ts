@@ -49,3 +49,11 @@ it('gives up only the context that refuses to play, and what it has played goes 
   expect([music.position, music.volume, ended.mock.calls.length]).toEqual([18, 0.3, 1]);
   expect([refused, next].map(({ close }) => close.mock.calls.length)).toEqual([1, 0]);
 });
+
+it('is silent where the browser has no audio, and takes the touch all the same', async () => {
+  const sounds = webSounds(() => {
+    throw new ReferenceError('AudioContext is not defined');
+  });
+  expect(() => sounds.unlock()).not.toThrow();
+  await expect(sounds.decode(new Uint8Array())).rejects.toThrow('AudioContext');
+});

@@ -122,9 +122,13 @@ export function webSounds(createContext: () => AudioContext): HostSounds {
       return new WebSoundChannel(playing, audio(), sound as DecodedSound, start, plays, ended);
     },
     unlock() {
-      const asked = audio();
-      // Mini-game hosts may have no context, and return no promise.
-      asked?.resume()?.catch(() => replace(asked));
+      try {
+        const asked = audio();
+        // Mini-game hosts may have no context, and return no promise.
+        asked?.resume()?.catch(() => replace(asked));
+      } catch {
+        // Some browsers have no Web Audio. The game is silent there.
+      }
     },
   };
 }

@@ -3,11 +3,20 @@ import type { Stage } from '../display/Stage';
 import { GetTime } from '../time/clock';
 import { TouchEvents, TouchPoint, WheelTurn } from './TouchEvent';
 
+/** A finger that touches the screen, with what was known when its touch began. Another finger may have begun one since then. */
 interface Finger {
   target: DisplayObject;
   cancelled: boolean;
   x: number;
   y: number;
+  /** The running number of the spot. */
+  readonly spot: number;
+  /** Whether the tap before was on the same spot. */
+  readonly stays: boolean;
+  /** Whether this is the second touch of a double tap. */
+  readonly repeats: boolean;
+  /** When a window that had covered the spot last closed. A tap on "yes" closes the question and then pays, and the player means both. */
+  readonly uncoveredAt: number;
 }
 
 /** A touch that begins within this time after a tap on the same spot belongs to a double tap. */
@@ -27,26 +36,24 @@ const [SEEN_MS, NOTICED_MS] = [250, 600];
 export class TouchInput {
   private readonly fingers = new Map<number, Finger>();
   private lastTap?: { x: number; y: number; at: number };
+  /** The button on which he began to tap. All of it is one spot, even when a question has covered it, because he may use two thumbs. */
+  private button?: DisplayObject;
   private spots = 0;
-  private stays = false;
-  private repeats = false;
   /** When a window that had covered the spot last closed. */
   private uncoveredAt = Number.NEGATIVE_INFINITY;
-  /** The same when the present touch began: a tap on "yes" closes the question and then pays, and the player means both. */
-  private uncoveredBefore = Number.NEGATIVE_INFINITY;
-  /** Whether a touch begins or ends right now. What happens at other times is not the finger's doing. */
-  private isHandling = false;
+  /** The finger whose touch begins or ends right now. What happens at other times is not a finger's doing. */
+  private handled?: Finger;
 
   constructor(private readonly stage: Stage) {}
 
   /** The running number of the spot that the player taps right now. It changes when he taps somewhere else. */
   get spot(): number | undefined {
-    return this.isHandling ? this.spots : undefined;
+    return this.handled?.spot;
   }
 
   /** Whether the present touch is the second of a double tap. The player has then had no time to see the effect of the first tap. */
   get isRepeat(): boolean {
-    return this.repeats;
+    return !!this.handled?.repeats;
   }
 
   /**
@@ -54,8 +61,9 @@ export class TouchInput {
    * before, he may still mean what was there until then, or what has covered it.
    */
   hasSeen(changedAt = Number.NEGATIVE_INFINITY): boolean {
-    const passed = GetTime() - Math.max(changedAt, this.uncoveredBefore);
-    return !this.isHandling || !this.stays || passed >= (this.repeats ? NOTICED_MS : SEEN_MS);
+    const { handled } = this;
+    if (!handled?.stays) return true;
+    return GetTime() - Math.max(changedAt, handled.uncoveredAt) >= (handled.repeats ? NOTICED_MS : SEEN_MS);
   }
 
   /** Whether the object lies where the player has last tapped. */
@@ -69,20 +77,23 @@ export class TouchInput {
   }
 
   begin(x: number, y: number, id = 0): void {
-    const { lastTap } = this;
-    this.stays = !!lastTap && Math.hypot(x - lastTap.x, y - lastTap.y) < SPOT;
-    if (!this.stays) {
+    const { lastTap, button, stage } = this;
+    const isOnButton = !!button?.stage && button.hitTest(x, y) === button;
+    const stays = isOnButton || (!!lastTap && Math.hypot(x - lastTap.x, y - lastTap.y) < SPOT);
+    if (!stays) {
       this.spots++;
       // Whoever aims at another spot has seen what lies there, and may go on tapping it.
       this.uncoveredAt = Number.NEGATIVE_INFINITY;
     }
-    this.uncoveredBefore = this.uncoveredAt;
-    this.repeats = this.stays && !!lastTap && GetTime() - lastTap.at < DOUBLE_TAP_MS;
-    this.isHandling = true;
-    const target = this.stage.hitTest(x, y) ?? this.stage;
-    this.fingers.set(id, { target, cancelled: false, x, y });
-    target.dispatchEvent(new TouchPoint(TouchEvents.BEGIN, x, y, id));
-    this.isHandling = false;
+    const repeats = stays && !!lastTap && GetTime() - lastTap.at < DOUBLE_TAP_MS;
+    const { spots: spot, uncoveredAt } = this;
+    const finger: Finger = { target: stage, cancelled: false, x, y, spot, stays, repeats, uncoveredAt };
+    this.fingers.set(id, finger);
+    this.handled = finger;
+    finger.target = stage.hitTest(x, y) ?? stage;
+    if (!stays) this.button = finger.target.touchChildren ? undefined : finger.target;
+    finger.target.dispatchEvent(new TouchPoint(TouchEvents.BEGIN, x, y, id));
+    this.handled = undefined;
   }
 
   move(x: number, y: number, id = 0): void {
@@ -102,16 +113,15 @@ export class TouchInput {
     const finger = this.fingers.get(id);
     if (!finger) return;
     this.fingers.delete(id);
-    this.isHandling = true;
+    this.handled = finger;
     const under = this.stage.hitTest(x, y) ?? this.stage;
     under.dispatchEvent(new TouchPoint(TouchEvents.END, x, y, id));
+    // Something may have come under the finger since he pressed. He has tapped all the same.
+    if (!finger.cancelled) this.lastTap = { x, y, at: GetTime() };
     if (under !== finger.target) finger.target.dispatchEvent(new TouchPoint(TouchEvents.RELEASE_OUTSIDE, x, y, id));
-    else if (!finger.cancelled) {
-      this.lastTap = { x, y, at: GetTime() };
-      under.dispatchEvent(new TouchPoint(TouchEvents.TAP, x, y, id));
-    }
+    else if (!finger.cancelled) under.dispatchEvent(new TouchPoint(TouchEvents.TAP, x, y, id));
     // What a promise puts off until right after the tap is still the finger's doing.
-    void Promise.resolve().then(() => (this.isHandling = this.repeats = false));
+    void Promise.resolve().then(() => (this.handled = undefined));
   }
 
   /** Reports that the mouse wheel was turned over this point. Returns whether anything scrolled. */

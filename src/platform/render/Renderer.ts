@@ -2,7 +2,7 @@
 import 'pixi.js/filters';
 import 'pixi.js/unsafe-eval';
 import './PiecePipe';
-import { cleanHash, type RenderOptions, type TextureSource, Ticker, WebGLRenderer } from 'pixi.js';
+import { cleanHash, type RenderOptions, Texture, type TextureSource, Ticker, WebGLRenderer } from 'pixi.js';
 import { Dirty, type DisplayObject } from '../display/DisplayObject';
 import type { Stage } from '../display/Stage';
 import { useSnapshots } from '../display/snapshot';
@@ -89,6 +89,8 @@ export class Renderer {
     pixi.runners.contextChange.add({
       contextChange: () => {
         this.stale = this.wasLost = colorTable.changed = true;
+        // PixiJS itself forgets only what was bound to the first 16 units.
+        for (let unit = 16; unit < pixi.limits.maxBatchableTextures; unit++) pixi.texture.bind(Texture.EMPTY, unit);
       },
     });
   }

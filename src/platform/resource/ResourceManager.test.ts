@@ -121,6 +121,25 @@ describe('loading', () => {
     expect(heard[2]).toBe(5);
   });
 
+  it.each([
+    '<!DOCTYPE html><html></html>',
+    '\uFEFF<?xml version="1.0"?>\n<!DOCTYPE html PUBLIC "-//W3C//DTD XHTML 1.0 Strict//EN">',
+    '<!-- Hotel --><script>location = "/login"</script>',
+    ' <head></head>',
+  ])('takes no page for a file, which a network sends that wants a login: %s', async (page) => {
+    resources.loader.maxRetryTimes = 0;
+    const right = { 'hero.bin': 'skeleton', 'list.exml': '<!-- A list. --><s:Skin></s:Skin>' };
+    const answers: unknown[] = [];
+    for (const [url, file] of Object.entries(right)) {
+      resources.addManifest({ items: [{ name: url, url, type: url.endsWith('bin') ? 'bin' : 'text' }] });
+      for (const sent of [page, file]) {
+        resources.load(url, (resource) => answers.push(resource instanceof Uint8Array ? new TextDecoder().decode(resource) : resource));
+        await serveFiles({ [url]: sent });
+      }
+    }
+    expect(answers).toEqual([undefined, right['hero.bin'], undefined, right['list.exml']]);
+  });
+
   it('loads a group a few items at a time, and what is missing of it when asked again', async () => {
     resources.loader.maxRetryTimes = 0;
     const progress: string[] = [];

@@ -3,9 +3,12 @@ import { Events, type GameEvent } from '../events/GameEvent';
 import { touchEventTypes } from '../input/TouchEvent';
 import { report } from '../log';
 import { getDefinitionByName } from '../registry';
+import { setTimeOut } from '../time/Ticker';
 import { Group } from './Group';
 import { describeProperties, registerComponent } from './properties';
 import { defineLate, Skin } from './skin/Skin';
+
+const ASK_AGAIN_MS = 5000;
 
 export type SkinClass = new () => Skin;
 
@@ -35,6 +38,7 @@ export class Component extends Group {
   private named = '';
   private stateMarked = false;
   private usable = true;
+  private isMissed = false;
 
   /** The parts of the present skin, by name. */
   get parts(): Record<string, unknown> {
@@ -59,6 +63,7 @@ export class Component extends Group {
   set skinName(value: string | SkinClass | undefined) {
     if (this.wanted === value) return;
     this.wanted = value;
+    this.isMissed = false;
     this.makeLater(undefined);
     const known = typeof value === 'string' ? getDefinitionByName(value) : value;
     if (typeof known === 'function') this.prepare(known as SkinClass);
@@ -71,12 +76,22 @@ export class Component extends Group {
     if (this.wanted !== path) return;
     if (cls) this.prepare(cls);
     else {
-      this.skinFailed(problem);
+      if (!this.isMissed) this.skinFailed(problem);
+      this.isMissed = true;
       this.attachSkin(undefined);
+      if (this.stage) setTimeOut(this.askAgain, this, ASK_AGAIN_MS);
     }
   }
 
+  /** What the player sees is asked for until it comes. */
+  private askAgain(): void {
+    const { wanted } = this;
+    if (this.stage && this.isMissed && typeof wanted === 'string')
+      loader.load(wanted, (cls, problem) => this.onSkinLoaded(cls, wanted, problem));
+  }
+
   private prepare(cls: SkinClass): void {
+    this.isMissed = false;
     this.makeLater(() => this.attachSkin(this.buildSkin(cls)));
     if (this.hasEventListener(Events.SKIN_COMPLETE)) this.makeNow();
   }
@@ -146,6 +161,7 @@ export class Component extends Group {
 
   protected override addedToStage(): void {
     super.addedToStage();
+    this.askAgain();
     for (const binding of this.attached?.bindings ?? []) binding.wake();
   }
 

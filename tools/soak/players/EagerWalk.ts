@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import type { UISkinBase } from '#core/window/UISkinBase';
 import { testHost } from '#platform/host/testing/TestHost';
-import { aimAt, type Spot } from '#world/game/testing/aim';
+import { aimAt, endsAt, type Spot } from '#world/game/testing/aim';
 import { follow } from '#world/game/testing/paths';
 import { isMask, openWindows, stage, windowOf } from '#world/game/testing/screen';
 import type { Road } from '#world/game/testing/walk';
@@ -24,7 +24,8 @@ const ONE_MOMENT = 42;
 
 /**
  * At one tap the line and the files are slow. The player goes on tapping the same spot until something has answered him, and a little
- * longer. If a window covers the spot by then, he reads it and closes it by a double tap there. The road ends there.
+ * longer. With two thumbs he taps the two ends of the button in turn. If a window covers the spot by then, he reads it and closes it by a
+ * double tap there. The road ends there.
  */
 export class EagerWalk extends RoadWalk {
   readonly deals: Deal[] = [];
@@ -36,6 +37,7 @@ export class EagerWalk extends RoadWalk {
     road: Road,
     private readonly chosen: number,
     private readonly plain: DealTap,
+    private readonly thumbs: 1 | 2 = 1,
   ) {
     super(road);
   }
@@ -49,6 +51,7 @@ export class EagerWalk extends RoadWalk {
     await player.wait(NOTICES_MS);
     if (!canTap(path)) throw new Enough();
     const spot = aimAt(follow(path));
+    const ends = this.thumbs === 2 ? endsAt(spot) : [spot];
     this.files?.delay(FILE_MS);
     player.world.gameLine.delay = ANSWER_MS / 2;
     const leave = watchDeals(player, (deal) => this.deals.push(deal));
@@ -56,8 +59,8 @@ export class EagerWalk extends RoadWalk {
     player.tips();
     const [before, known] = [screenNow(), openWindows()];
     const end = testHost.time + LONGEST_MS;
-    for (let stopsAt = end; testHost.time < stopsAt; ) {
-      await this.tap(spot);
+    for (let stopsAt = end, taps = 0; testHost.time < stopsAt; taps++) {
+      await this.tap(ends[taps % ends.length]);
       if (stopsAt === end && this.isAnswered(before)) stopsAt = testHost.time + NOTICES_MS;
     }
     await player.wait(ANSWER_MS);

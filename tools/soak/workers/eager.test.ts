@@ -26,6 +26,7 @@ it.each([
     [
       expect.stringMatching(/Wnd_LevelSingleCharge btnGet: he pays {"100":-80}, and if he goes on tapping also {"100":-300}/),
       expect.stringMatching(/Wnd_LevelSingleCharge btnGet: a double tap that closes what covers it pays {"100":-600}/),
+      expect.stringMatching(/and if he goes on tapping with two thumbs also {"100":-300}/),
     ],
   ],
 ])('somebody who goes on tapping %s', async (title, steps, problems) => {

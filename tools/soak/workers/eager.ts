@@ -29,12 +29,13 @@ async function play(file: string): Promise<Report> {
 }
 
 /**
- * Walks a road, and again for each kind of tap that buys or claims something and is not in `tried` yet. There the player goes on tapping.
+ * Walks a road, and twice again for each kind of tap that buys or claims something and is not in `tried` yet. There the player goes on
+ * tapping, with one thumb and with two.
  * He may pay only for what one tap brings, and for nothing when he closes by a double tap what covers that spot.
  */
 export async function insist(road: Road, tried = new Set<string>()): Promise<Report> {
   const { taps } = await new DealWalk(road).run();
-  const problems: string[] = [];
+  const problems = new Set<string>();
   const reached: string[] = [];
   for (const [n, tap] of taps.entries()) {
     const [first] = tap.deals;
@@ -43,13 +44,16 @@ export async function insist(road: Road, tried = new Set<string>()): Promise<Rep
     if (!first || tap.path[0] === CONSOLE || (GOES_ON.test(target) && tap.deals.some(isPaid)) || tried.has(kind)) continue;
     tried.add(kind);
     reached.push(target);
-    const { deals, blindDeals, failure } = await new EagerWalk(road, n, tap).run();
-    const extra = unwanted(tap, deals);
-    if (extra.length) problems.push(`${target}: he pays ${inWords(tap.deals)}, and if he goes on tapping also ${inWords(extra)}`);
-    if (blindDeals.some(isPaid)) problems.push(`${target}: a double tap that closes what covers it pays ${inWords(blindDeals)}`);
-    if (failure) problems.push(`${target}: ${failure.message.split('\n')[0]}`);
+    for (const thumbs of [1, 2] as const) {
+      const { deals, blindDeals, failure } = await new EagerWalk(road, n, tap, thumbs).run();
+      const extra = unwanted(tap, deals);
+      const how = thumbs === 2 ? ' with two thumbs' : '';
+      if (extra.length) problems.add(`${target}: he pays ${inWords(tap.deals)}, and if he goes on tapping${how} also ${inWords(extra)}`);
+      if (blindDeals.some(isPaid)) problems.add(`${target}: a double tap that closes what covers it pays ${inWords(blindDeals)}`);
+      if (failure) problems.add(`${target}: ${failure.message.split('\n')[0]}`);
+    }
   }
-  return { problems, reached };
+  return { problems: [...problems], reached };
 }
 
 /**

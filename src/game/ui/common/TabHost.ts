@@ -20,7 +20,7 @@ export abstract class TabHost<P extends Parts> extends UIBase<P> {
   /** An open page stays as it is when its host redraws: opened again, it would forget what the player has chosen. */
   protected showPage(page: number): void {
     this.closePages(page);
-    if (this.curSkin && !UIMgr.Ins.IsOpen(page)) UIMgr.Ins.OpenWindow(page);
+    if (this.curSkin && !UIMgr.Ins.IsOpen(page)) UIMgr.Ins.OpenPage(() => UIMgr.Ins.OpenWindow(page));
   }
 
   protected closePages(kept?: number): void {

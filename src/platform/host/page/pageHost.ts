@@ -4,7 +4,7 @@ import { webSounds } from '../webSounds';
 import { pageHttp } from './pageHttp';
 import { pageSockets } from './pageSockets';
 import { pageSystem } from './pageSystem';
-import { pageTextInput } from './pageTextInput';
+import { composes, pageTextInput } from './pageTextInput';
 
 const storage: HostStorage = {
   get: (key) => localStorage.getItem(key) ?? undefined,
@@ -66,11 +66,21 @@ const scripts: HostScripts = {
   },
 };
 
+const isTextField = (target: EventTarget | null) => target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+
 const keyboard: HostKeyboard = {
   listen({ onDown, onUp }) {
+    // Browsers report the release of a key that has ended a composition like that of any other.
+    let hasComposed = false;
     // The handlers' results are dropped, because a false result would suppress the key.
-    document.onkeydown = (event) => void onDown(event);
-    document.onkeyup = (event) => void onUp(event);
+    document.onkeydown = (event) => {
+      hasComposed = composes(event);
+      onDown(event);
+    };
+    document.onkeyup = (event) => {
+      const movesCursor = event.key === 'ArrowLeft' && isTextField(event.target);
+      if (!hasComposed && !movesCursor) onUp(event);
+    };
   },
 };
 

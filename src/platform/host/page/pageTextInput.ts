@@ -7,8 +7,8 @@ const css = (color: number) => `#${color.toString(16).padStart(6, '0')}`;
 /** The key code of all keys that an input method handles. In some browsers nothing else identifies them. */
 const COMPOSING_KEY = 229;
 
-/** Whether the player has pressed Enter. An Enter that only ends a composition doesn't count. */
-const isEnter = ({ key, keyCode, isComposing }: KeyboardEvent) => key === 'Enter' && !isComposing && keyCode !== COMPOSING_KEY;
+/** Whether the key only composes a word, as in Chinese. Enter ends it. */
+export const composes = ({ keyCode, isComposing }: KeyboardEvent) => isComposing || keyCode === COMPOSING_KEY;
 
 /** A real input element that covers the control. */
 class PageTextField implements TextInputField {
@@ -50,7 +50,7 @@ class PageTextField implements TextInputField {
     });
     element.addEventListener('input', tellInput);
     element.addEventListener('keydown', (event) => {
-      if (event instanceof KeyboardEvent && isEnter(event) && !request.multiline) request.onEnter();
+      if (event instanceof KeyboardEvent && event.key === 'Enter' && !composes(event) && !request.multiline) request.onEnter();
     });
     element.addEventListener('blur', () => request.onBlur());
     document.body.append(element);

@@ -129,9 +129,9 @@ export class WndCompMain extends UIBase<typeof parts> {
   private showTab(tab: COMP_TYPE): void {
     const next = tabWindows[tab]?.();
     if (TALENT_SIDE.includes(tab) && tab !== talent) {
-      next?.Open(this.mExData, tab === talent_star);
+      UIMgr.Ins.OpenPage(() => next?.Open(this.mExData, tab === talent_star));
       this.mExData = 0;
-    } else next?.Open();
+    } else UIMgr.Ins.OpenPage(() => next?.Open());
     this.mTab = tab;
     this.PartUI_Btn();
   }

@@ -85,9 +85,14 @@ export class PlaceDrag {
     const { place, hasMoved } = this.pick;
     this.Cancel();
     const target = this.placeAt(end);
-    if (!target) return;
+    if (!target || !this.isStillThere(place)) return;
     if (target.frame !== place.frame) this.rules.dropped(place, target);
     else if (!hasMoved) this.rules.tapped(place);
+  }
+
+  /** Another finger may have turned to the eudemons, to another field, or taken him out. */
+  private isStillThere({ frame, data, id }: Place): boolean {
+    return this.rules.places().some((place) => place.frame === frame && place.data === data && place.id === id);
   }
 
   private placeAt(touch: TouchPoint): Place | undefined {

@@ -12,4 +12,4 @@ export class WndLotteryGetSR extends WndLotteryGetSRBase {
   protected readonly windowId = WND.WndLotteryGetSR;
 }
 
-registerWindow('WndLotteryGetSR', WndLotteryGetSR, {});
+registerWindow('WndLotteryGetSR', WndLotteryGetSR, {}, { tellsResult: true });

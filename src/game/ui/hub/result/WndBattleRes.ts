@@ -432,4 +432,4 @@ export class WndBattleRes extends UIBase<typeof resParts> {
 /** Removes the head that comes with a new hero. It is not shown as an award. */
 const DelHeadItem = (items: readonly ItemBase[]) => items.filter(({ itemType }) => !IsHeadIcon(itemType));
 
-registerWindow('WndBattleRes', WndBattleRes, resParts);
+registerWindow('WndBattleRes', WndBattleRes, resParts, { tellsResult: true });

@@ -116,7 +116,7 @@ export class WndRmbMain extends PayWindow<typeof parts> {
 
   private showPage(): void {
     if (this.mLastSel !== this.mCurSel) this.closePage();
-    TABS[this.mCurSel].page().OpenWnd(this.mExt);
+    UIMgr.Ins.OpenPage(() => TABS[this.mCurSel].page().OpenWnd(this.mExt));
     this.mExt = 0;
     this.mLastSel = this.mCurSel;
     this.OnUpdateUI();

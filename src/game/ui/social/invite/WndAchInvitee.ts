@@ -80,6 +80,7 @@ export class WndAchInvitee extends UIBase<typeof parts> {
   }
 
   override OnCreateWindow(): void {
+    this.ui.inviteCode.verbatim = true;
     this.tap(this.ui.btn_do, () => this.GetState() === AchiState.claimable && claimAchievement(gifts()[0].sk_id));
     this.tap(this.ui.BtnOK, () => this.OnBtnOK());
   }

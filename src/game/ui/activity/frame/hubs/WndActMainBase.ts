@@ -202,7 +202,7 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
     const [actId, extra] = [this.m_NeedFocusActId || row.sk_actID, this.m_NeedFocusActIdParams];
     this.m_NeedFocusActId = 0;
     this.m_NeedFocusActIdParams = undefined;
-    if (page.OpenWnd) page.OpenWnd(actId, false, extra);
+    if (page.OpenWnd) UIMgr.Ins.OpenPage(() => page.OpenWnd(actId, false, extra));
     else log.error('Wnd必须实现ActUpdateInterface');
   }
 
