@@ -60,7 +60,7 @@ road(
   async (player) => {
     await open(player);
     await player.tap(PAGE, 'btnJoin');
-    expect([player.tips(), player.gains()]).toEqual([['This round is full. The next one begins at the full hour.'], {}]);
+    expect([player.tips(), player.gains()]).toEqual([['This round is full. Join the next one.'], {}]);
     for (const hour of ['19:00', '20:00'] as const) {
       await player.pass(hour);
       await player.tap(PAGE, 'btnJoin');

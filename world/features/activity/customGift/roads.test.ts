@@ -30,7 +30,7 @@ road('a custom gift is composed, stored and bought as often as the VIP level all
   await payForGoods(player);
   expect(player.gains()).toMatchObject({ [Item.diamonds]: 680, [Item.heroChest]: 2, [Item.breakthroughStone]: 600, [Item.gold]: 300_000 });
   await player.tap(PAGE, 'btnGet');
-  expect([player.text(PAGE, 'btnGet'), player.tips()]).toEqual(['Sold out', [expect.stringMatching(/cannot buy more/)]]);
+  expect([player.text(PAGE, 'btnGet'), player.tips()]).toEqual(['Sold out', [expect.stringMatching(/all that your VIP level allows/)]]);
 
   // His next payment lifts his VIP level, which lets him buy one more.
   await player.command('pay 5');

@@ -37,3 +37,16 @@ road(
     await player.until(() => !/\+900/.test(player.text('WndAct_AddRmb')));
   },
 );
+
+road(
+  'an order that was made in time is multiplied, however late it is paid',
+  { level: 10, channel: true, commands: ['pay 1'], prepare: welcomesOffers },
+  async (player) => {
+    await player.tap(HUD, 'btnfour');
+    await player.tap(FOUR, 'recharge4', 'g_main');
+    await player.confirm();
+    await player.pass({ days: 7 });
+    await pay(player);
+    expect(player.gains()).toEqual({ [Item.diamonds]: 1280 + 3 * 1280 + 1280 });
+  },
+);

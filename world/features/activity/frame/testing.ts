@@ -13,11 +13,11 @@ const CITY_BUTTONS: Readonly<Record<number, string | undefined>> = {
   [Hub.monthFunds]: 'btnMonthFund',
 };
 
-/** Makes the player forget whatever else he has earned today, so that the next mail of unclaimed rewards is only about this activity. */
-export function leaveOnly({ record }: Gamer, actId: number): void {
+/** Makes the player forget whatever else he has earned today, so that the next mail of unclaimed rewards is only about these activities. */
+export function leaveOnly({ record }: Gamer, ...actIds: number[]): void {
   const { told, states } = own.of(record);
   for (const id of Object.keys(states).map(Number)) {
-    if (id === actId) continue;
+    if (actIds.includes(id)) continue;
     delete told[id];
     delete states[id];
   }

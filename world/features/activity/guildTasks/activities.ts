@@ -56,7 +56,7 @@ export const activities: Activity[] = [
   },
   race(629, 'Found a Guild', FOUNDER, Func.guild, { lines: lines([1, 2, 3], 'Found a guild and lead it to level #') }),
   race(633, 'Found a Guild', FOUNDER, Func.guild, { lines: lines([2, 3, 5], 'Gather # members') }),
-  race(10008, 'Found a Guild', FOUNDER, Func.guildHall, { lines: lines([1], 'Senior builds in one day: #') }),
+  race(10008, 'Found a Guild', FOUNDER, Func.guildHall, { lines: lines([1], 'Senior builds in your guild: #') }),
   race(634, 'Guild Tasks', BUILDER, Func.guildHall, { lines: lines([1, 10, 20], 'Builds in your guild: #') }),
   race(635, 'Guild Tasks', BUILDER, Func.guildHall, { lines: lines([1, 5, 10], 'Senior builds in your guild: #') }),
   race(632, 'Guild Hunt', ['ember', 'daemon-skull'], Func.guildBoss, {

@@ -1,16 +1,20 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
+import { MapType } from '#wire/MapType';
+import { countDeed } from '#world/game/deeds';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { foundGuild } from '../../guild/home/guilds';
+import { addToTally } from '../../guild/home/tally';
 import { leadGuild } from '../../guild/home/testing';
 import { takeMail } from '../../social/mail/testing';
 import { fightThrough } from '../bosses/testing';
-import { openActivity, tapTab } from '../frame/testing';
+import { leaveOnly, openActivity, tapTab } from '../frame/testing';
 
 const [RACE, SPRING] = ['WndAct_OpenServerGuild', 'WndAct_AchievementMember'];
 const FIRST_LINE = { [Item.diamonds]: 20, [Item.contribution]: 100 };
 
-async function claim(player: Gamer, ...row: (string | number)[]): Promise<void> {
+async function claim(player: Gamer, ...row: (string | number | RegExp)[]): Promise<void> {
   player.gains();
   await player.tap(row[0] as string, ...row.slice(1), 'btnDo');
   await player.closeRewards();
@@ -70,3 +74,42 @@ road('the spring tasks are claimed in each of their groups, once', { level: 30, 
   await openActivity(player, 2700);
   await player.sees(SPRING, 'DataList', -1, 'img_done');
 });
+
+road(
+  'what a guild has done counts on over Monday, and the mail brings what is left at the end of its Guild Week',
+  {
+    level: 30,
+    time: 'Sun 18:00',
+    // The Guild Week has begun on Wednesday.
+    serverAge: 4,
+    prepare(actor) {
+      const guild = foundGuild(actor, 'Pioneers');
+      countDeed(actor, 'battleFought', 6, MapType.yearBoss);
+      countDeed(actor, 'guildRedPackageTaken', 1);
+      addToTally(guild.builds, actor.now, 5);
+      addToTally(guild.seniorBuilds, actor.now, 1);
+    },
+  },
+  async (player) => {
+    await player.pass('Mon 18:00');
+    countDeed(player.session, 'battleFought', 1, MapType.yearBoss);
+    await openActivity(player, 628);
+    await claim(player, RACE, 'list_create', /Senior builds/);
+    await player.tap('WndActBack', 'btnActBack');
+    await openActivity(player, 2700);
+    expect(player.text(SPRING, 'DataList', 2, 'prg_num')).toBe('7/14');
+    await claim(player, SPRING, 'DataList', 0);
+    await player.tap(SPRING, 'btn2');
+    await claim(player, SPRING, 'DataList', 0);
+
+    await player.pass('Tue 23:50');
+    leaveOnly(player, 2700, 2701, 2702);
+    await player.pass({ minutes: 11 });
+    await takeMail(player, /Guild Week/);
+    expect(player.gains()).toEqual({ [Item.diamonds]: 40 + 20, [Item.contribution]: 200 + 100 });
+
+    await player.pass({ days: 7 });
+    await openActivity(player, 2700);
+    expect(player.text(SPRING, 'DataList', 0, 'prg_num')).toBe('0/2');
+  },
+);

@@ -4,20 +4,15 @@ import type { Actor } from '#world/game/Actor';
 import { type Deed, deedDone } from '#world/game/deeds';
 import { type Feature, refuseUnless } from '#world/game/Feature';
 import { attributeOf } from '#world/game/goods';
-import { realmPart } from '#world/game/parts';
+import { daily } from '#world/game/schedule';
 import { type Guild, guildJoined, guildLevelled, guildOf } from '../../guild/home/guilds';
-import { addToTally, newTally, type Tally, tallyAt } from '../../guild/home/tally';
+import { addToTally } from '../../guild/home/tally';
 import { guildRecordShares, listenersOf, tellGuild } from '../../guild/home/telling';
 import { lineIdOf } from '../frame/records';
 import { actHooks, answerOperation, indexOfLine, lineOf, payLine, type Run, tellAct } from '../frame/server';
+import { BEAST_FIGHTS, BUILDS, beginWeek, countsOf, doneInWeek, RED_PACKAGES } from './guildWeek';
 
 type Count = (actor: Actor, guild: Guild) => number;
-
-/** What the members of each guild have done for the spring festival, by the guild's id. */
-const springCounts = realmPart('activity/guildTasks', (): Record<number, { beastFights: Tally; redPackages: Tally }> => ({}));
-
-const countsOf = ({ server }: Actor, { id }: Guild) =>
-  (springCounts.of(server)[id] ??= { beastFights: newTally(), redPackages: newTally() });
 
 const forFounder =
   (count: Count): Count =>
@@ -27,31 +22,28 @@ const forFounder =
 const COMPETITION: Readonly<Record<number, Count>> = {
   629: forFounder((_, { level }) => level),
   633: forFounder((_, { members }) => members.length),
-  10008: forFounder(({ now }, { seniorBuilds }) => tallyAt(seniorBuilds, now).today),
+  10008: forFounder((_, { seniorBuilds }) => seniorBuilds.total),
   634: (_, { builds }) => builds.total,
   635: ({ player }, { seniorBuilds }) => (attributeOf(player, Attr.highGuildBuilds) ? seniorBuilds.total : 0),
 };
 
-const SPRING_WEEK: Readonly<Record<number, Count>> = {
-  2700: (actor, guild) => tallyAt(countsOf(actor, guild).beastFights, actor.now).week,
-  2701: ({ now }, { builds }) => tallyAt(builds, now).week,
-  2702: (actor, guild) => tallyAt(countsOf(actor, guild).redPackages, actor.now).week,
-};
+const WEEKLY_TASKS = [BEAST_FIGHTS, BUILDS, RED_PACKAGES];
 
 /** The tasks that count what the player does himself. He can claim them only as a member of a guild. */
 const FOR_MEMBERS = [632, 10615, 10616, 10617, 10618, 10619, 10620, 10621];
 
 /** The guild tasks of a server's first days and of the spring festival. */
 export const rules = (): Feature => ({
-  answers: [answerOperation(Object.keys(SPRING_WEEK).map(Number), claimWeekly)],
+  schedule: [daily(0, 0, beginWeek)],
+  answers: [answerOperation(WEEKLY_TASKS, claimWeekly)],
   adds: [
     ...Object.entries(COMPETITION).map(([actId, count]) => actHooks.add(Number(actId), { progress: (actor) => counted(actor, count) })),
-    ...Object.keys(SPRING_WEEK).map((actId) => actHooks.add(Number(actId), { leftovers: weeklyClaims })),
+    actHooks.add(WEEKLY_TASKS, { leftovers: weeklyClaims }),
     actHooks.add(FOR_MEMBERS, { mayClaim: (actor) => !!guildOf(actor) }),
-    guildRecordShares.add((actor, guild) => ({
-      u32NienTrial: SPRING_WEEK[2700](actor, guild),
-      u32BuildValActivity: SPRING_WEEK[2701](actor, guild),
-      u32RedPackage: SPRING_WEEK[2702](actor, guild),
+    guildRecordShares.add(({ server }, guild) => ({
+      u32NienTrial: doneInWeek(server, guild, BEAST_FIGHTS),
+      u32BuildValActivity: doneInWeek(server, guild, BUILDS),
+      u32RedPackage: doneInWeek(server, guild, RED_PACKAGES),
     })),
     guildJoined.on(tellCompetition),
     guildLevelled.on(tellCompetition),
@@ -74,21 +66,24 @@ function countForGuild(actor: Actor, deed: Deed, times: number, detail: number):
   if (!guild) return;
   if (deed === 'guildBuild') tellCompetition(actor, guild);
   else {
-    addToTally(countsOf(actor, guild)[isBeastFight ? 'beastFights' : 'redPackages'], actor.now, times);
+    addToTally(countsOf(actor.server, guild)[isBeastFight ? 'beastFights' : 'redPackages'], actor.now, times);
     tellGuild(actor.server, guild);
   }
 }
 
 function weeklyClaims(actor: Actor, run: Run): (() => void)[] {
   const { id, lines = [] } = run.activity;
-  const count = counted(actor, SPRING_WEEK[id]);
+  const done = weeklyProgress(actor, run);
   return lines.flatMap(({ goal = 1 }, index) =>
-    count >= goal && !run.state.claimed.includes(index) ? () => claimWeekly(actor, run, { param1: lineIdOf(id, index) }) : [],
+    done >= goal && !run.state.claimed.includes(index) ? () => claimWeekly(actor, run, { param1: lineIdOf(id, index) }) : [],
   );
 }
 
 function claimWeekly(actor: Actor, run: Run, { param1: lineId }: { param1: number }): void {
   const index = indexOfLine(lineId);
-  refuseUnless(counted(actor, SPRING_WEEK[run.activity.id]) >= (lineOf(run, index).goal ?? 1), `his guild has not reached line ${lineId}`);
+  refuseUnless(weeklyProgress(actor, run) >= (lineOf(run, index).goal ?? 1), `his guild has not reached line ${lineId}`);
   payLine(actor, run, index);
 }
+
+const weeklyProgress = (actor: Actor, { activity }: Run): number =>
+  counted(actor, ({ server }, guild) => doneInWeek(server, guild, activity.id));

@@ -50,7 +50,7 @@ road('sign, take the extra after a recharge, re-sign with full points, and take 
   await openActivity(player, LocalAct.monthSign);
   expect(await take(player, 'list', 2)).toEqual({ [Item.heroExperience]: 10_000 });
   await player.tap(PAGE, 'list', 2);
-  expect(await player.decline()).toMatch(/Recharge 6 more/);
+  expect(await player.decline()).toMatch(/Recharge 6 CNY more/);
   expect(await take(player, 'award0')).toEqual({ [Item.boundDiamonds]: 100 });
 
   await recharge(player);

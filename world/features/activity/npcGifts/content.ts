@@ -3,10 +3,9 @@ import { PACKETS_A_DAY } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { type FeatureContent, idsOf, table } from '#world/content/kit';
+import { LEVEL } from './activities';
 import { effects, pictures } from './pictures';
 
-/** The team level from which players get the visitor and the red packets. */
-export const LEVEL = 10;
 /** The number of places in the city where the visitor can stand. */
 export const PLACES = 15;
 export const VISITOR_GIFT = idsOf('activity', 24).gift(1);

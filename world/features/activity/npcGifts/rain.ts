@@ -12,8 +12,7 @@ import { type RequestOf, refuseUnless } from '#world/game/Feature';
 import { attributeOf, type Good, give } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import { isRunning } from '../frame/server';
-import { RAIN, SPRING_RAIN } from './activities';
-import { LEVEL } from './content';
+import { LEVEL, RAIN, SPRING_RAIN } from './activities';
 
 /** A round begins 40 minutes after its `hour`. The texts on the pages name these times. */
 const ROUNDS = [

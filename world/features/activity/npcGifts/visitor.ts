@@ -8,8 +8,8 @@ import type { GameServer } from '#world/game/GameServer';
 import { addToAttribute, attributeOf, give, packageOf } from '#world/game/goods';
 import { realmPart } from '#world/game/parts';
 import { isRunning, POPUP } from '../frame/server';
-import { VISITOR } from './activities';
-import { LEVEL, PLACES, VISITOR_GIFT } from './content';
+import { LEVEL, VISITOR } from './activities';
+import { PLACES, VISITOR_GIFT } from './content';
 
 const visits = realmPart('activity/giftBearer', () => ({ round: 0, given: 0 }));
 

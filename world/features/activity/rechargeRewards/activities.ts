@@ -7,7 +7,7 @@ import { type Activity, everyDays, Hub, weekdays } from '../frame/records';
 /** The goals of these activities are in units of money, those of the others in diamonds. */
 export const COUNTED_IN_MONEY = [170, 2609];
 /** How often the line can be claimed in an edition. Pages read this from parameter 1. */
-export const MOST_REPEATS = 20;
+export const MOST_REPEATS = 999;
 const SATURDAY = 6;
 const SUNDAY = 7;
 

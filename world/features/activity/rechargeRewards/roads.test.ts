@@ -26,10 +26,10 @@ road('recharging from the page earns its reward again and again', { level: 20, c
 
   await player.relogin();
   await openActivity(player, 2609);
-  expect([player.text(PAGE, 'reward_num'), player.text(PAGE, 'desc2')]).toEqual(['2/20', expect.stringMatching(/^Recharge 16\D/)]);
+  expect([player.text(PAGE, 'reward_num'), player.text(PAGE, 'desc2')]).toEqual(['2/999', expect.stringMatching(/^Recharge 16\D/)]);
   grantPackage(player.session, HOARD);
   await player.sees(PAGE, 'btnFunc', /Claim/);
-  expect(await claim(player, PAGE, 'btnFunc')).toEqual({ [Item.compassNeedle]: 36 });
+  expect(await claim(player, PAGE, 'btnFunc')).toEqual({ [Item.compassNeedle]: 44 });
   await player.tap(PAGE, 'btnGo');
   await player.sees('WndAct_LuckyCompass');
 });

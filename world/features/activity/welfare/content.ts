@@ -41,7 +41,7 @@ const BANNERS: Readonly<Record<number, readonly [mood: MoodName, sign: string, t
   15: ['void', 'spell-book', 'Talent Days', 'Gather talents for rewards.'],
   16: ['gold', 'open-treasure-chest', 'Thank You', 'Rewards for your support.'],
   18: ['night', 'falling-star', 'Wishing Days', 'Every wish counts.'],
-  19: ['sea', 'gems', 'Big Spender', 'Spend diamonds, get more back.'],
+  19: ['sea', 'gems', 'Big Spender', 'Spend diamonds for rewards.'],
   20: ['rose', 'choice', 'Your Pick', 'Recharge and pick your reward.'],
   27: ['frost', 'cut-diamond', 'Diamond Days', 'Every diamond counts.'],
   30: ['desert', 'laurels-trophy', 'Feats of Honour', 'Great deeds, great rewards.'],

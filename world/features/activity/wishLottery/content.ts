@@ -66,7 +66,7 @@ export const content: FeatureContent = {
   },
   skins: {
     ActWishLottery_ListSkin:
-      '<s:Skin><t:ChanceWindow title="Wishes" tabs="Main prizes,Normal prizes" note="A main prize may come sooner. Its chance grows with every draw."/></s:Skin>',
+      '<s:Skin><t:ChanceWindow title="Wishes" tabs="Main prizes,Normal prizes" note="A main prize may come sooner. Its chance grows with the 50th and the 100th draw."/></s:Skin>',
     ActWishHelpSkin:
       '<s:Skin><t:ActPage mood="gold" sign="falling_star" title="Star Packs" text="More stars for your wish, with diamonds on top." time="1" list="list"/></s:Skin>',
   },

@@ -6,6 +6,7 @@ import { road } from '#world/game/testing/road';
 import { pay } from '../../shop/pay/testing';
 import { balanceOf } from '../draws/testing';
 import { openActivity, tapTab } from '../frame/testing';
+import { comeBackAfter } from '../loginDays/testing';
 import { WISH_LOTTERY } from './activities';
 
 const [PAGE, RESULT, PACKS] = ['WndActWishLottery', 'WndActWishLotteryTen', 'WndActWishHelp'];
@@ -50,6 +51,18 @@ road(
     expect([player.text(PACKS, 'list', -1, 'title'), player.control(PACKS, 'list', -1, 'btnDo').enabled]).toEqual(['First Stars', false]);
   },
 );
+
+road('the draws for a wish still count in the next season', { level: 20, items: { [Item.wishingStar]: 10 } }, async (player) => {
+  await openActivity(player, WISH_LOTTERY);
+  await player.tap(PAGE, 'item5');
+  await player.tap(PAGE, 'btn');
+  await player.tap(PAGE, 'btnLotteryfree');
+  await player.sees(RESULT, 'btnLottery1');
+  await comeBackAfter(player, 14);
+  await openActivity(player, WISH_LOTTERY);
+  await player.sees(PAGE, /Season 7/);
+  expect(player.text(PAGE, 'act_desc')).toBe('Draws so far: 1. Greater Seal will be yours after 9 more.');
+});
 
 road('a skin that the player has got elsewhere is no wish any more', { level: 20, items: { [Item.wishingStar]: 10 } }, async (player) => {
   const wishes = () => ZXWishLotteryMgr.Ins.UserInfo.ItemRandArr.map(({ sk_item_type }) => sk_item_type);

@@ -33,11 +33,8 @@ export const rules = (): Feature => ({
     answer(wire.CreateUserWishLotteryReq, (session, { ten }) => draw(session, ten ? 10 : 1), tell),
   ],
   adds: [
+    // The wish and its draws stay for the next edition, since players have paid for them.
     actHooks.add(WISH_LOTTERY, {
-      begins(actor) {
-        Object.assign(wishing.of(actor.player), { wishId: 0, draws: 0 });
-        tell(actor);
-      },
       params: ({ server }, { edition }) => ({ 1: Math.ceil(dayNumber(server.openedAt, edition.start) / DAYS) }),
     }),
     actHooks.add(

@@ -64,8 +64,7 @@ export function tellPoints(actor: Actor): void {
 }
 
 function mailShare(member: Actor, title: string, amount: number): void {
-  if (amount > 0)
-    sendMail(member, { title, text: 'This is your share of what the auction has brought.', goods: [{ itemType: Item.diamonds, amount }] });
+  if (amount > 0) sendMail(member, { title, text: 'This is your share of the fund.', goods: [{ itemType: Item.diamonds, amount }] });
 }
 
 export function payGuildFunds(server: GameServer, source: number): void {

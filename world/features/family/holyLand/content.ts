@@ -81,7 +81,7 @@ export const content: FeatureContent = {
     ...alwaysOpen(...LINES.map(({ mapType, name }) => ({ mapType, name, func: Func.holyLand, dailyTries: 0 }))),
     adventureCard({
       ...{ place: 44, tab: E_BATTLE_TYPE.DailyBattle, func: Func.holyLand, rewards: CARD_REWARDS },
-      ...{ mood: 'dusk', sign: 'holy_symbol', text: 'Five ways, with new chapters each week.' },
+      ...{ mood: 'dusk', sign: 'holy_symbol', text: 'Five ways. Each week the finished ones reopen.' },
     }),
   ],
   pictures: () => Object.fromEntries(LINES.map(({ mood }, line) => [`holy_land_${line}_jpg`, plainScenery(mood, ...LAND_SIZE)])),

@@ -59,7 +59,7 @@ export const skins = {
     <s:Skin>
       <t:ModePage title="Holy Land" mood="dusk" rule="btnRule">
         <t:Row down="1" gap="14" align="justify" left="24" right="24" verticalCenter="-65">${LINES.map(card).join('')}</t:Row>
-        <t:Row gap="10" right="36" bottom="46"><t:Text tone="mist" size="23" text="New chapters in"/><t:Text id="reset_time" tone="gold" size="26"/></t:Row>
+        <t:Row gap="10" right="36" bottom="46"><t:Text tone="mist" size="23" text="Finished ways reopen in"/><t:Text id="reset_time" tone="gold" size="26"/></t:Row>
       </t:ModePage>
     </s:Skin>`,
   League_HolyLandMap_SSkin: pointSkin(SMALL),

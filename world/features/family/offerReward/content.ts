@@ -34,7 +34,7 @@ const TASKS: [quality: number, kind: Kind, target: number, way: number, title: s
   [B_TYPE, Kind.eLA_CARD_UPGRADE, 50, Func.heroList, 'A Champion', 'Raise a hero to level 50'],
   [B_TYPE, Kind.eLA_PK_NUM, 10, Func.arena, 'Sand and Steel', 'Fight 10 times in the arena'],
   [B_TYPE, Kind.eLA_RAPID_FIGHT, 2, Func.quickFight, 'No Time to Lose', 'Have 2 quick fights'],
-  [C_TYPE, Kind.eLA_COMPOSE_EQUIP, 5, Func.equipCompound, 'At the Anvil', 'Merge 5 pieces of equipment'],
+  [C_TYPE, Kind.eLA_COMPOSE_EQUIP, 5, Func.equipCompound, 'At the Anvil', 'Merge equipment 5 times'],
   [C_TYPE, Kind.eLA_EMONEY_LOTTERY, 10, Func.recruitment, 'New Faces', 'Recruit 10 heroes'],
   [C_TYPE, Kind.eLA_CARD_UPSTAR_COUNT, 1, Func.heroList, 'One More Star', 'Give a hero a star'],
 ];

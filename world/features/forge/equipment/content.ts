@@ -89,7 +89,7 @@ export const content: FeatureContent = {
       quality: 5,
       page: Page.things,
       icon: 'wax-seal',
-      desc: 'Draws a new camp for god equipment.',
+      desc: 'Two of them draw a new camp for god equipment.',
       to: Func.bag,
       from: [Func.ingotShops],
     },

@@ -89,7 +89,7 @@ export const content: FeatureContent = {
   settings: { GOD_WEAPON_OPEN_CARD_STAR: 7, GOD_WEAPON_HEART_UNLOCK_STAR: HEART_STAR },
   functions: { [Func.godWeapons]: { name: 'God Weapons', desc: 'Relics of the gods for your heroes.', icon: 'winged-sword', level: 40 } },
   items: {
-    [RELIC_SHARD]: { ...sold, name: 'Relic Shard', quality: 6, icon: 'crystal-shine', desc: 'Activates any god weapon.' },
+    [RELIC_SHARD]: { ...sold, name: 'Relic Shard', quality: 6, icon: 'crystal-shine', desc: 'Enough of them activate any god weapon.' },
     [STAR_METAL]: { ...sold, name: 'Star Metal', quality: 5, icon: 'falling-star', desc: 'Raises the star of a god weapon.' },
     ...Object.fromEntries(
       godWeapons.flatMap(({ type, shard, name, emblemName }) => [

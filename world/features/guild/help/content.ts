@@ -19,7 +19,7 @@ const COMMISSIONS = [
   { counter: Errand.build, goal: 1, title: 420100001, text: 'Build in the hall', way: Func.guildHall, contribution: 20 },
   { counter: Errand.ask, goal: 1, title: 420100011, text: 'Ask your guild for an item', way: Func.guildHelpRequest, contribution: 20 },
   { counter: Errand.help, goal: 3, title: 420100002, text: 'Help members {0} times', way: Func.guildHelpRequest, contribution: 40 },
-  { counter: Errand.redPackage, goal: 1, title: 420100003, text: 'Open a red envelope', way: Func.guildRedPackages, contribution: 50 },
+  { counter: Errand.redPackage, goal: 1, title: 420100003, text: 'Open a guild envelope', way: Func.guildRedPackages, contribution: 50 },
   { counter: Errand.shop, goal: 1, title: 420100004, text: 'Buy in the guild shop', way: Func.guild, contribution: 60 },
 ].map((commission, i) => ({ ...commission, id: ids.row(11 + i), gift: ids.gift(11 + i) }));
 

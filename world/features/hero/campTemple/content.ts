@@ -72,7 +72,7 @@ export const content: FeatureContent = {
   },
   items: {
     [Item.templeOrb]: token('Temple Orb', 5, 'glass-ball', 'Calls a hero of the element that you choose.', Func.godKingContract),
-    [Item.swapStone]: token('Swap Stone', 4, 'body-swapping', 'Turns a hero into another of his camp.', Func.fusionTempleTab1),
+    [Item.swapStone]: token('Swap Stone', 4, 'body-swapping', 'Enough of them swap a hero within his camp.', Func.fusionTempleTab1),
     [Item.twilightOrb]: token('Twilight Orb', 6, 'eclipse', 'Calls a hero of the light or of the dark.', Func.godKingContract),
   },
   templates: {

@@ -76,7 +76,7 @@ export const content: FeatureContent = {
       quality: 6,
       page: Page.things,
       icon: 'holy-symbol',
-      desc: 'Makes one god king of two heroes.',
+      desc: 'A hundred or more make one god king of two heroes.',
       from: [Func.godKingContract],
       to: Func.godKingTemple,
     },

@@ -78,7 +78,7 @@ export const content: FeatureContent = {
     [Item.royalSummons]: { ...ticket('Royal Summons', 5, 'scroll-unfurled', 'Good for one royal draw.'), from: [Func.luckyRoulette] },
     [Item.friendshipPoints]: { ...ticket('Friendship Points', 3, 'two-shadows', 'Ten of them call a hero.'), from: [Func.friends] },
     [Item.luckPoints]: {
-      ...ticket('Luck Points', 5, 'clover', 'Every draw leaves some. They open luck boxes.'),
+      ...ticket('Luck Points', 5, 'clover', 'Common and royal draws leave some. They open luck boxes.'),
       from: [Func.recruitment],
       page: Page.none,
     },

@@ -115,7 +115,7 @@ road(
 
     takeUnseen(player, Item.recruitmentScroll, 1);
     player.gains();
-    expect([await again(), player.tips().at(-1)]).toEqual([{}, 'The draw has failed. It takes a ticket, and room for the heroes.']);
+    expect([await again(), player.tips().at(-1)]).toEqual([{}, 'The draw has failed. You need its price, and room for what it brings.']);
     await player.command(`additem ${Item.recruitmentScroll} 1`);
     expect(await again()).toEqual({ [Item.recruitmentScroll]: -1, [Item.luckPoints]: 2 });
   },

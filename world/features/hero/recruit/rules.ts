@@ -33,8 +33,8 @@ const WISHES = 5;
 /** The chance of a hero in the wish list is multiplied by this. */
 const WISH_FAVOUR = 3;
 const SSR = 7;
-/** At least one of this number of first diamond draws is an SSR hero. */
-const GUARANTEE = 10;
+/** This diamond draw of a player is an SSR hero, whatever came before: the hall counts down to it. */
+const SURE_DRAW = 10;
 /** Seconds between two free common draws. */
 const FREE_PAUSE_S = 10 * MINUTE_S;
 const LUCK_PER_DRAW: Readonly<Record<number, number | undefined>> = { [DrawKind.common]: 2, [DrawKind.diamond]: 10 };
@@ -43,7 +43,6 @@ const MORE_FREE_DRAWS = 502;
 const recruiting = playerPart('hero/recruit', () => ({
   /** The wished heroes by camp. */
   wishes: {} as Record<number, number[]>,
-  hasDrawnSSR: false,
 }));
 
 /** The recruitment hall: its three kinds of draws, wishes and luck boxes. */
@@ -123,14 +122,10 @@ function pay(actor: Actor, request: DrawRequest): number {
   return payForDraw(actor, request, 0.5);
 }
 
-/** Makes the tenth diamond draw an SSR hero if there was none before. */
 function keepGuarantee(actor: Actor, drawn: Good[], favour: (type: number) => number): void {
-  const own = recruiting.of(actor.player);
   const isSSR = ({ itemType }: { itemType: number }) => cardOf(actor, itemType)?.sk_star === SSR;
-  const left = GUARANTEE - drawsSoFar(actor, DrawKind.diamond);
-  own.hasDrawnSSR ||= drawn.slice(0, Math.max(0, left)).some(isSSR);
-  if (own.hasDrawnSSR || left < 1 || left > drawn.length) return;
-  [drawn[left - 1]] = drawGoods(actor, chancesOf(actor, DrawKind.diamond).filter(isSSR), 1, favour);
+  const sure = SURE_DRAW - 1 - drawsSoFar(actor, DrawKind.diamond);
+  if (drawn[sure] && !isSSR(drawn[sure])) [drawn[sure]] = drawGoods(actor, chancesOf(actor, DrawKind.diamond).filter(isSSR), 1, favour);
 }
 
 function wish(actor: Actor, camp: number, cardTypes: number[]): void {

@@ -64,7 +64,7 @@ const floor = (goal: number, reward: Goods): Task => ({
 const gate = (goal: number, reward: Goods): Task => ({
   counter: TaskCounter.temple,
   goal,
-  text: 'Beat {0} wardens of the Ancient Temple',
+  text: 'Clear {0} maps of the Ancient Temple',
   reward,
 });
 const voidFloor = (goal: number, reward: Goods): Task => ({

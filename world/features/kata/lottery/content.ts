@@ -36,7 +36,7 @@ export const content: FeatureContent = {
       quality: 5,
       page: Page.none,
       icon: 'yin-yang',
-      desc: 'Earned by kata draws. They buy a card of your choice.',
+      desc: 'Earned by kata draws. VIP players buy a card of their choice with them.',
     },
   },
   packages: { [ZX_GLOBAL.KATA_LOTTERY_BOX_GIFT]: kinds.map(({ kind }) => [kataCard(kind, BOX_QUALITY), 1]) },

@@ -2,6 +2,9 @@ import { expect } from 'vitest';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
+import { parseActivityMapDetail } from '#wire/Msgh5new';
+import { parseMapRecordInfo, QueryMapRecored } from '#wire/MsgT7VQ2';
+import { Create_BattleReq, CreateBattleAwardReq } from '#wire/MsgVD';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -107,3 +110,23 @@ road(
     expect(player.shows('WndBattleRes', 'btnNext')).toBe(false);
   },
 );
+
+road('a fight becomes the record of its map only if it has brought all three stars', {}, async (player) => {
+  const bob = player.meet('bob', { map: 100005 });
+  const { heroes, awards } = player.recordOf('bob');
+  const [{ sk_id: mapId }] = mapsOfMode(player.server, MapType.heroicBiography);
+  const [front, ...others] = Object.values(heroes);
+  for (const hero of others) Object.assign(hero, { nHp: 5000, nAtk: 500 });
+  const win = (nHp: number) => {
+    front.nHp = nHp;
+    bob.say(Create_BattleReq, { mapId });
+    for (const idAward of Object.keys(awards).map(Number)) bob.say(CreateBattleAwardReq, { idAward });
+    const stars = bob.heard(parseActivityMapDetail).flat().at(-1)?.nStar;
+    const [records] = bob.say(QueryMapRecored, { firstMap: mapId, lastMap: mapId }).heard(parseMapRecordInfo);
+    return [stars, records.map(({ szName }) => szName)];
+  };
+  expect([win(1), win(5000)]).toEqual([
+    [2, []],
+    [3, ['bob']],
+  ]);
+});

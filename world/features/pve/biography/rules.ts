@@ -18,5 +18,6 @@ export const rules = (): Feature =>
       const mustWait = before && before.sk_chapter !== map.sk_chapter && progressOn(actor, before.sk_id).passDate === packedDate(actor.now);
       refuseUnless(!mustWait, `chapter ${map.sk_chapter} opens tomorrow`);
     },
+    canBeRecord: (victory) => starsOf(victory) === MOST_STARS,
     onWon: (actor, map, victory) => earnStars(actor, map.sk_id, starsOf(victory)),
   });

@@ -121,7 +121,7 @@ export const content: FeatureContent = {
     [Item.guildOre]: thing('Guild Ore', 'mine-wagon', "Your guild's share of what you dig.", 3),
     [Item.richerVictories]: thing('Richer Victories', 'laurels-trophy', 'A won guild battle pays more.', 5),
     [Item.richerForts]: thing('Richer Forts', 'castle', 'The holders of forts are paid more.', 5),
-    [Item.richerHoards]: thing('Richer Hoards', 'dragon-head', 'Elder dragons awake.', 5),
+    [Item.richerHoards]: thing('Richer Hoards', 'open-treasure-chest', 'The best guilds of the week are paid more.', 5),
     [Item.richerAuctions]: thing('Richer Auctions', 'gavel', 'More lots go to the guild.', 5),
   },
   settings: {

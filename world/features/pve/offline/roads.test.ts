@@ -47,3 +47,18 @@ road('at the highest level the experience counts for no further one, and the bar
   const bars = [player.control('WndOfflineIncome', 'ProBar0'), player.control('WndBattleInfo', 'TeamLevelPrgBar')] as ProgressBar[];
   expect(bars.map(({ value }) => value)).toEqual([100, 100]);
 });
+
+road('on WeChat the reminder of a full chest is offered until the player has it', { host: 'wechat', veteran: true }, async (player) => {
+  const isOffered = async () => {
+    await player.tap(...CHEST);
+    await player.sees('WndOfflineIncome', /Reminder when full/);
+    return player.shows('WndOfflineIncome', 'wxSub');
+  };
+  expect(await isOffered()).toBe(true);
+  await player.settle('WndOfflineIncome');
+  await player.picture('with the reminder');
+  await player.tap('WndOfflineIncome', 'wxSub');
+  await player.close('WndOfflineIncome');
+  await player.pass({ hours: 1 });
+  expect(await isOffered()).toBe(false);
+});

@@ -49,6 +49,8 @@ export interface MapMode {
   readonly buy?: { readonly buyType: number; readonly limit: (actor: Actor) => number; readonly currency?: number };
   /** Further conditions for a fight or a sweep. The function refuses the request if they are not satisfied. */
   readonly check?: (actor: Actor, map: s_sgmap_item) => void;
+  /** Whether a victory can be the record of its map. If this is left out, each can. */
+  readonly canBeRecord?: (victory: BattleOrder) => boolean;
   /** Called when a map was won and the client requests the award of the fight. */
   readonly onWon?: (actor: Actor, map: s_sgmap_item, outcome: BattleOrder) => void;
   /** Gives the winner objects whose ids the result has to contain, such as time-limited pieces. */
@@ -148,7 +150,7 @@ function winField(session: Session, mode: MapMode, mapId: number): Good[] {
   }
   own.wonFields = {};
   own.tries -= mode.triesToWin ?? 0;
-  holdRecord(session, mapId, ...orders);
+  if (mode.canBeRecord?.(victory.order) ?? true) holdRecord(session, mapId, ...orders);
   mode.onWon?.(session, map, victory.order);
   countFights(session, map, 1);
   const goods = hasPassed(session, mapId) ? packageOf(session.server, map.sk_activity_gift) : passMap(session, map);

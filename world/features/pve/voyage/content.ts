@@ -51,8 +51,8 @@ const privileges = [
   ['Advanced', 'sailboat', 'Hard voyages come more often.'],
   ['Super', 'galleon', 'Heroic voyages come more often.'],
   ['Epic', 'compass', 'Epic voyages come more often.'],
-  ['Legendary', 'anchor', 'Legends come more often.'],
-  ['Ultimate', 'ship_wheel', 'The rarest come more often.'],
+  ['Legendary', 'anchor', `Legends come more often, from team level ${levels[1].sk_team_lev} on.`],
+  ['Ultimate', 'ship_wheel', `The rarest come more often, from team level ${levels[2].sk_team_lev} on.`],
 ];
 
 export const content: FeatureContent = {
@@ -182,7 +182,9 @@ export const content: FeatureContent = {
               ([name, sign, text], i) => `
             <s:Group id="g${i + 1}" width="570" height="126">
               <t:Cell/><s:Image source="medal_${TIER_MOODS[i + 2]}_${sign}_png" left="14" verticalCenter="0"/>
-              <t:Text tone="accent" size="26" text="${name}" left="122" top="26"/><t:Text size="20" text="${text}" left="122" top="68"/>
+              <t:Row down="1" gap="8" align="left" left="122" verticalCenter="0">
+                <t:Text tone="accent" size="26" text="${name}"/><t:Text size="20" text="${text}" width="310"/>
+              </t:Row>
               <t:Text id="is_get${i + 1}" tone="good" size="24" text="Owned" right="30" verticalCenter="0"/>
               <t:Button id="btnGo${i + 1}" dye="gold" small="1" label="Go" width="110" right="14" verticalCenter="0"/>
             </s:Group>`,

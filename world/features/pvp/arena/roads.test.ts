@@ -137,7 +137,7 @@ road('defences light the records until they are closed', { veteran: true }, asyn
 
 road('the weekly reward of the own place comes once', { veteran: true, serverAge: 6 }, async (player) => {
   await openArena(player);
-  expect(player.text('WndPKMain2', 'left_time')).toMatch(/today, in 0(2:59|3:00)/);
+  expect(player.text('WndPKMain2', 'left_time')).toMatch(/^Weekly reward in 0(2:59|3:00)/);
   await player.tap('WndPKMain2', 'btnReward');
   await player.tap('WndPKReward', 'btnTab1');
   expect(player.text('WndPKReward', 'pos')).toMatch(/^1[1-9]$/);

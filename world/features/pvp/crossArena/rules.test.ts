@@ -13,13 +13,14 @@ import { standingOf } from './rules';
 it('mails the gifts of the reached tiers that are left at the end of the season, also those of the privilege', () => {
   const rules = rulesOf({ 'activity/frame': calendarOf([]) }, 'pvp/crossArena');
   const server = openServer({ clock: () => timeOf('2026-01-18 21:00', 0), tables: new Tables(documents()), rules });
-  for (const uid of [1001, 1002]) new RawClient(server).enter(uid);
-  const [winner, idler] = server.playing;
+  for (const uid of [1001, 1002, 1003]) new RawClient(server).enter(uid);
+  const [winner, beaten, idler] = server.playing;
   Object.assign(standingOf(winner), { score: 424, hasPrivilege: true, normalClaimed: 5, privilegeClaimed: 4 });
+  standingOf(beaten).opponents = [1];
   server.world.pass(4 * HOUR_S);
   const mailed = ({ player }: typeof winner) =>
     mailbox.of(player).mails.flatMap(({ title, goods }) => (/Arena$/.test(title) ? [goods] : []));
-  expect([mailed(winner), mailed(idler), standingOf(winner).score]).toEqual([
+  expect([mailed(winner), mailed(beaten), mailed(idler), standingOf(winner).score]).toEqual([
     [
       [
         { itemType: Item.diamonds, amount: 1000 },
@@ -27,6 +28,7 @@ it('mails the gifts of the reached tiers that are left at the end of the season,
         { itemType: Item.recruitmentScroll, amount: 20 },
       ],
     ],
+    [[{ itemType: Item.gold, amount: 20_000 }]],
     [],
     0,
   ]);

@@ -196,11 +196,11 @@ function handOverGifts(actor: Actor, { rank }: RequestOf<typeof wire.CreateCSRan
   actor.send(wire.OnCSRankGiftRet, { ok: 1 });
 }
 
-/** When the season ends, who has done nothing in it gets no gift, although he has reached the first tier. */
+/** When the season ends, who has never come to the arena in it gets no gift, although he has reached the first tier. */
 function leftGifts(actor: Actor): Leftover[] {
-  const { score, hasPrivilege, serial } = standingOf(actor);
+  const { score, hasPrivilege, opponents, serial } = standingOf(actor);
   const isOver = seasonAt(actor.now + 1).serial !== serial;
-  if (!isOver || !(score || hasPrivilege)) return [];
+  if (!isOver || !(score || hasPrivilege || opponents.length)) return [];
   const reached = tiersOf(actor.server).filter(({ sk_score_begin }) => sk_score_begin <= score);
   return [{ title: NAME, claims: reached.map(({ sk_id: rank }) => handOverGifts.bind(null, actor, { rank })) }];
 }

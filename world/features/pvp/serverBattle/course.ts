@@ -21,14 +21,15 @@ import { SITES } from './layout';
 import {
   broughtBy,
   type Camp,
+  currentGroupOf,
   DRAW,
   enter,
   entrantOf,
   entrantsOf,
   type Group,
   ROUNDS,
-  SERVERS,
   secondsIntoWar,
+  serversOfWar,
   spectatorOf,
   strongestCardsOf,
   teamOf,
@@ -44,10 +45,10 @@ const movesOf = ({ battle, end }: (typeof ROUNDS)[0]): number[] =>
 
 export const marksOfWar = (): number[] => [DRAW, ...ROUNDS.flatMap((round) => [...Object.values(round), ...movesOf(round)])];
 
-/** Lets the residents join, and makes up for the attacks that they have missed in a running battle. */
+/** After the draw, lets the residents join, and makes up for the attacks that they have missed in a running battle. */
 export function muster(server: GameServer): void {
   const war = warOf(server);
-  if (war.isMustered) return;
+  if (war.isMustered || !war.groups.length) return;
   war.isMustered = true;
   for (const one of serversAtWar(server)) for (const resident of volunteersOf(one)) enter(resident, strongestCardsOf(resident));
   advance(server);
@@ -58,6 +59,10 @@ export function advance(server: GameServer): void {
   const { groups, isMustered } = warOf(server);
   const areDecided = () => groups.every(({ idWinSvr }) => idWinSvr);
   if (areDecided()) return;
+  if (!isMustered && entrantsOf(server).length) {
+    muster(server);
+    return;
+  }
   for (const group of groups) server.guarded(`group ${group.idGroup} of the server war`, () => advanceGroup(server, group));
   if (isMustered && areDecided()) payWar(server);
 }
@@ -81,11 +86,12 @@ function advanceGroup(server: GameServer, group: Group): void {
  */
 export function standingsOf(server: GameServer) {
   const camps = warOf(server).groups.flatMap((group) => group.camps);
-  return SERVERS.map((idSvr) => ({
-    idSvr,
-    nPosNum: camps.reduce((sum, camp) => sum + (camp.idSvr === idSvr ? camp.score : 0), 0),
-    nBattlePower: teamOf(server, idSvr).reduce((sum, member) => sum + battlePowerOf(member), 0),
-  }))
+  return serversOfWar(server)
+    .map((idSvr) => ({
+      idSvr,
+      nPosNum: camps.reduce((sum, camp) => sum + (camp.idSvr === idSvr ? camp.score : 0), 0),
+      nBattlePower: teamOf(server, idSvr).reduce((sum, member) => sum + battlePowerOf(member), 0),
+    }))
     .sort((a, b) => b.nPosNum - a.nPosNum || b.nBattlePower - a.nBattlePower)
     .map((standing, n) => ({ ...standing, nRank: n + 1 }));
 }
@@ -93,7 +99,7 @@ export function standingsOf(server: GameServer) {
 export const warriorsByWins = (server: GameServer): RankedPlayer[] =>
   rankPlayers(warOf(server).isMustered ? serversAtWar(server) : [], (actor) => entrantOf(actor)?.wins ?? 0);
 
-const serversAtWar = ({ world }: GameServer): GameServer[] => SERVERS.flatMap((id) => world.server(id) ?? []);
+const serversAtWar = (server: GameServer): GameServer[] => serversOfWar(server).flatMap((id) => server.world.server(id) ?? []);
 
 function beginRound(server: GameServer, round: number): void {
   const war = warOf(server);
@@ -102,11 +108,11 @@ function beginRound(server: GameServer, round: number): void {
   for (const group of war.groups) if (group.round === round) for (const camp of group.camps) offerSkills(server, camp);
 }
 
-/** Chooses the strongest heroes for those who have chosen none. */
+/** Chooses the strongest heroes for those who have chosen none. Nobody goes from a server that sits out. */
 function bringStrongest(server: GameServer): void {
   for (const entrant of entrantsOf(server)) {
     const actor = server.world.actorOf(entrant.idUser);
-    if (actor && !broughtBy(actor).length) entrant.cards = strongestCardsOf(actor);
+    if (actor && currentGroupOf(actor.server) && !broughtBy(actor).length) entrant.cards = strongestCardsOf(actor);
   }
 }
 

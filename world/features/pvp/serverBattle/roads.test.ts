@@ -147,7 +147,8 @@ road('a young server shows whom the war waits for', { server: 6, level: 20, prep
   await player.sees(HOME);
   await player.wait(1500);
   await player.tap(HOME, 'btnTab1');
-  await player.sees(HOME, /No opponent was found/);
+  await player.sees(HOME, /Your realm sits out this week/);
+  await player.picture('sitting out');
   expect(player.shows(HOME, 'btnTab2')).toBe(false);
 });
 

@@ -122,7 +122,6 @@ function register(session: Session): void {
   refuseUnless(isTaskOver(server, UNLOCKING_TASK), 'the war is locked');
   refuseUnless(secondsIntoWar(server) < REGISTRATION_END, 'registration is over');
   refuseUnless(!entrantOf(session), 'he has registered already');
-  muster(server);
   enter(session);
   tellSelf(session);
 }

@@ -20,8 +20,8 @@ import {
   type Group,
   groupWithId,
   isLeader,
-  SERVERS,
   secondsIntoWar,
+  serversOfWar,
   spectatorOf,
   teamOf,
   warOf,
@@ -38,14 +38,14 @@ export function tellState(actor: Actor): void {
   tellGuesses(actor);
 }
 
-/** A server that is not among the four gets a group without an opponent. */
+/** A server that sits out gets a group without an opponent. */
 function tellGroups(actor: Actor): void {
   const { server } = actor;
   const groups = warOf(server).groups.map((group) => {
     const [idSvr1, idSvr2] = group.camps.map(({ idSvr }) => idSvr);
     return { idGroup: group.idGroup, idSvr1, idSvr2, nRound: group.round, idWinSvr: group.idWinSvr, idSkill: fieldSkillOf(group) };
   });
-  actor.send(wire.parseGroupInfoList, SERVERS.includes(server.id) ? groups : [{ idGroup: 1, idSvr1: server.id, nRound: 1 }]);
+  actor.send(wire.parseGroupInfoList, serversOfWar(server).includes(server.id) ? groups : [{ idGroup: 1, idSvr1: server.id, nRound: 1 }]);
 }
 
 export function tellSelf(actor: Actor): void {
@@ -104,7 +104,7 @@ export function tellBackers(actor: Actor): void {
 }
 
 export function tellParticipants(actor: Actor): void {
-  const users = SERVERS.flatMap((idSvr) =>
+  const users = serversOfWar(actor.server).flatMap((idSvr) =>
     teamOf(actor.server, idSvr).map((member, n) => {
       const { id: idUser, name: szName, lookFace: nLookface, headFrame: nLookfaceFrame, growthVip: nGrowthVip } = appearanceOf(member);
       const team = { bLeader: Number(n === 0), nBattlePower: battlePowerOf(member), nCardNum: broughtBy(member).length };

@@ -1,8 +1,9 @@
 /** The state of a week's war, which all servers share. */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { splitWeekTime } from '#game/ui/pvp/guessing/weekTimes';
-import { MOST_CARDS } from '#game/ui/pvp/serverBattle/records';
+import { MOST_CARDS, UNLOCKING_TASK } from '#game/ui/pvp/serverBattle/records';
 import { MINUTE_S } from '#platform/time/durations';
+import { isTaskOver } from '#world/features/activity/serverTasks/tasks';
 import type { Actor } from '#world/game/Actor';
 import { startOfWeek } from '#world/game/calendar';
 import type { GameServer } from '#world/game/GameServer';
@@ -12,8 +13,10 @@ import { isResident, residentsOf } from '#world/game/residents';
 import { actorsOf, inPairs, strongestFirst } from '../guessing/matches';
 import { intoWeek } from '../guessing/weekMarks';
 
-export const SERVERS = [1, 2, 4, 5];
-/** Each server meets each other server once. A row holds the indexes in `SERVERS` of a round's two groups. */
+/** The servers of the war, the youngest last. */
+const SERVERS = [1, 2, 4, 5, 6];
+const SERVERS_A_WAR = 4;
+/** Each of the four servers meets each other one once. A row holds the places of the servers in a round's two groups. */
 const PAIRINGS = [
   [0, 1, 2, 3],
   [2, 0, 1, 3],
@@ -87,28 +90,36 @@ export interface Group {
 
 export interface War {
   readonly week: number;
-  readonly groups: readonly Group[];
+  /** Empty until the draw. */
+  groups: readonly Group[];
   /** The participants by role id. */
   readonly entrants: Record<number, Entrant | undefined>;
   /**
-   * Whether the residents have joined. Creating the residents of four servers takes a while, so they join only when a player looks at the
-   * war.
+   * Whether the residents have joined. Creating the residents of four servers takes a while, so they join only when a player takes part in
+   * the war or looks at it.
    */
   isMustered: boolean;
   /** The latest round that has begun. The heroes are healed when a round begins. */
   roundBegun: number;
 }
 
-const wars = sharedPart('pvp/serverBattle', (): { current?: War } => ({}));
+/** `idSittingOut` is the server that sat out last; 0 if none has yet. */
+const wars = sharedPart('pvp/serverBattle', (): { current?: War; idSittingOut: number } => ({ idSittingOut: 0 }));
 const spectators = playerPart('pvp/serverBattle', () => ({ week: 0, guessItems: 0, idWatchedGroup: 0 }));
 
 export const secondsIntoWar = ({ now }: GameServer): number => now - startOfWeek(now);
 
 export function warOf(server: GameServer): War {
   const [kept, week] = [wars.of(server), startOfWeek(server.now)];
-  if (kept.current?.week !== week) kept.current = { week, groups: drawGroups(), entrants: {}, isMustered: false, roundBegun: 0 };
-  return kept.current;
+  if (kept.current?.week !== week) kept.current = { week, groups: [], entrants: {}, isMustered: false, roundBegun: 0 };
+  const war = kept.current;
+  if (!war.groups.length && secondsIntoWar(server) >= DRAW) war.groups = drawGroups(chooseServers(server));
+  return war;
 }
+
+/** The servers that fight this week, by their ids; none before the draw. */
+export const serversOfWar = (server: GameServer): number[] =>
+  SERVERS.filter((idSvr) => warOf(server).groups.some((group) => campOf(group, idSvr)));
 
 /** The reports of all fights that the positions still list. */
 export const reportsOfWar = (server: GameServer): number[] =>
@@ -169,8 +180,17 @@ export function isBetween(server: GameServer, { round }: Group, from: keyof (typ
   return secondsIntoWar(server) >= ROUNDS[round - 1][from] && secondsIntoWar(server) < ROUNDS[round - 1][to];
 }
 
-function drawGroups(): Group[] {
-  const newCamp = (place: number): Camp => ({ idSvr: SERVERS[place], score: 0, points: 0, skills: [], offered: [], bets: {} });
+/** The youngest server joins when its task is over. From then on one of the five sits out, each in turn. */
+function chooseServers(server: GameServer): number[] {
+  const isReady = (one?: GameServer) => !!one && isTaskOver(one, UNLOCKING_TASK);
+  if (!SERVERS.every((id) => isReady(server.world.server(id)))) return SERVERS.slice(0, SERVERS_A_WAR);
+  const kept = wars.of(server);
+  kept.idSittingOut = SERVERS.find((id) => id > kept.idSittingOut) ?? SERVERS[0];
+  return SERVERS.filter((id) => id !== kept.idSittingOut);
+}
+
+function drawGroups(servers: readonly number[]): Group[] {
+  const newCamp = (place: number): Camp => ({ idSvr: servers[place], score: 0, points: 0, skills: [], offered: [], bets: {} });
   return PAIRINGS.flatMap((places, n) =>
     inPairs(places).map((pair, k) => ({
       idGroup: 2 * n + k + 1,

@@ -109,6 +109,7 @@ road('a Saturday of the server PK: formation, guess, replay, bracket and prize',
   await player.sees('WndServerPKRank', 'list0', 1);
   await player.picture('the prizes');
   await player.tap('WndServerPKRank', 'btnType2');
+  await player.picture('the lots');
   expect(player.text('WndServerPKRank', 'list0', 0)).toContain(`Lots: ${share}`);
 
   await player.relogin();

@@ -14,7 +14,7 @@ export const content: FeatureContent = {
       quality: 5,
       page: Page.things,
       icon: 'flame',
-      desc: 'Hot enough to merge talents.',
+      desc: 'Three of them are hot enough to merge talents.',
       to: Func.guild,
       from: [Func.talentShop],
     },

@@ -6,6 +6,8 @@ import { TIERS } from './activities';
 /** A fight of `world/battle` that shows the hero of the first tier, in the format of `LocalReportMgr.Record`. */
 const battle: unknown = JSON.parse(readFileSync(`${import.meta.dirname}/battle.json`, 'utf8'));
 
+const A_HERO = `A hero for recharges of ${TIERS[0].money} CNY.`;
+
 const reward = (n: string) => `
   <s:Group id="g_item${n}" width="84" height="84">
     <t:Slot id="item${n}" size="84"/>
@@ -15,8 +17,8 @@ const reward = (n: string) => `
 
 export const content: FeatureContent = {
   functions: {
-    [Func.firstPay]: { name: 'First Gift', desc: 'A hero for your first recharge.', icon: 'open-treasure-chest' },
-    [Func.firstPayTip]: { name: 'First Gift', desc: 'A hero for your first recharge.', icon: 'open-treasure-chest', level: 3 },
+    [Func.firstPay]: { name: 'First Gift', desc: A_HERO, icon: 'open-treasure-chest' },
+    [Func.firstPayTip]: { name: 'First Gift', desc: A_HERO, icon: 'open-treasure-chest', level: 3 },
   },
   files: { first_pay_battle_json: battle },
   pictures: () => ({

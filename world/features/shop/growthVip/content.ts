@@ -131,7 +131,7 @@ export const content: FeatureContent = {
       LEVELS.map(({ level, title }) => ({
         sk_id: 500 + level,
         sk_desc: `• Your name shines in the colour of a ${title}.\n• A gift of ${10 * level} diamonds every day.`,
-        sk_astrict: '\n• A second daily gift with the month card.',
+        sk_astrict: '\n• A second daily gift with the Moon Card.',
       })),
     ),
   ],

@@ -31,7 +31,7 @@ road('four claimed conditions bring a level, and with it a gift a day', { vetera
   await player.tap('WndBarrageTalkBattle', 'btnGrowthVip');
   await player.tap(LADDER, 'btnGift');
   await player.tap(GIFTS, 'btnGet0');
-  expect([await player.decline(), player.gains()]).toEqual([expect.stringMatching(/month card/), {}]);
+  expect([await player.decline(), player.gains()]).toEqual([expect.stringMatching(/Moon Card/), {}]);
 });
 
 const cardHolder = { level: 20, attributes: { [Attr.growthVipLevel]: 1 }, commands: ['pay 4'] };

@@ -83,9 +83,6 @@ export const limitedGifts: readonly LimitedGift[] = [
 /** The id of an offer's row and of its recharge package. */
 export const offerIdOf = (kind: number): number => ids.row(kind);
 
-/** The value of an offer is this many times its price. */
-const WORTH = 5;
-
 export const content: FeatureContent = {
   tables: [
     table<s_limit_gift_item & { sk_id: number }>(
@@ -96,7 +93,7 @@ export const content: FeatureContent = {
         sk_name: name,
         sk_lev_id: offerIdOf(kind),
         sk_gift: ids.gift(kind),
-        sk_price: `Worth ${WORTH * price * DIAMONDS_A_UNIT} diamonds`,
+        sk_price: `With ${price * DIAMONDS_A_UNIT} diamonds`,
         sk_param: String(subject),
       })),
     ),

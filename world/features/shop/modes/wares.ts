@@ -138,7 +138,7 @@ export const plainShops: readonly Shop[] = [
     resets: eachWeek,
     wares: pricedIn(
       Item.templeOffering,
-      [101100, 101102, 102100, 102101, 103100, 103101, 104100, 104101, 105100].map((hero) => [pieceOf(hero), 10, 300, 3]),
+      [101100, 101102, 102100, 102101, 103100, 103101, 104100, 104101, 105100, 106100].map((hero) => [pieceOf(hero), 10, 300, 3]),
     ),
   },
   {

@@ -70,6 +70,8 @@ const DAY_GIFTS: readonly Goods[] = [
   ],
 ];
 export const RECHARGE_DAYS = DAY_GIFTS.length;
+/** A day counts if at least this much was recharged, in units of money. */
+export const LEAST_OF_A_DAY = 6;
 export const giftOfDay = (day: number): number => ids.gift(day);
 const SMALL_GIFT = ids.gift(20);
 /** The group of goals that no list shows. */
@@ -87,7 +89,7 @@ export const content: FeatureContent = {
     [Func.giftPackagesTab3]: { ...giftTab('Special Packs'), level: 26, hidden: true },
     [Func.rechargeDays]: {
       name: 'Recharge Days',
-      desc: 'A reward for every day with a recharge.',
+      desc: `A reward for every day with a recharge of ${LEAST_OF_A_DAY} CNY.`,
       icon: 'calendar',
       level: 16,
       hidden: true,

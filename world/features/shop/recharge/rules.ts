@@ -13,13 +13,11 @@ import { attributeOf, give, inGroup, packageOf } from '#world/game/goods';
 import { mailLeftovers } from '#world/game/leftovers';
 import { type Offer, offers, paid } from '../pay/orders';
 import { DIAMONDS_A_UNIT } from '../pay/packages';
-import { giftOfDay, RECHARGE_DAYS } from './content';
+import { giftOfDay, LEAST_OF_A_DAY, RECHARGE_DAYS } from './content';
 import { DAILY_BUNDLE, DAILY_BUNDLE_PRICE, dailyPacks, ESSENCE_BUNDLE, essencePacks, packageIdOf, type SoldPack, soldPacks } from './packs';
 
 /** The slots of the user record for recharge days. */
 const [DAYS, PAID_TODAY, CLAIMED] = [1, 2, 3];
-/** A day counts if at least this much was recharged, in tenths of the money unit. */
-const LEAST_OF_A_DAY = 60;
 
 /** The recharge centre: its packs, their bundles, and the rewards for recharging on several days. */
 export const rules = (): Feature => ({
@@ -97,7 +95,7 @@ function offerSmallGift(actor: Actor): void {
 
 function countDay(actor: Actor): void {
   const record = daysOf(actor);
-  if (record[PAID_TODAY] || attributeOf(actor.player, Attr.rechargedToday) < LEAST_OF_A_DAY) return;
+  if (record[PAID_TODAY] || attributeOf(actor.player, Attr.rechargedToday) < 10 * LEAST_OF_A_DAY) return;
   if (record[DAYS] === RECHARGE_DAYS) endRound(actor);
   setDays(actor, { [DAYS]: record[DAYS] + 1, [PAID_TODAY]: 1 });
 }

@@ -100,7 +100,9 @@ function privilegesOf(level: number): string {
     `The treasure chest brings ${marked(`${5 * level}%`)} more gold and experience.`,
     ...(hasWaresFor(level) ? [`The goods of ${marked(`VIP ${level}`)} in the VIP shops.`] : []),
     ...allowed.map(({ name }) => `You may buy the ${marked(name)}.`),
-    ...TREASURES.filter((treasure) => treasure.level === level).map(() => `A ${marked('VIP treasure')} is on offer for twelve hours.`),
+    ...TREASURES.filter((treasure) => treasure.level === level).map(
+      () => `A ${marked('VIP treasure')} for twelve hours, or until the next one.`,
+    ),
   ]
     .map((line) => `• ${line}`)
     .join('\n');
@@ -119,7 +121,11 @@ export const content: FeatureContent = {
     [Func.vip]: { name: 'VIP', desc: 'Privileges for those who recharge.', icon: 'crown' },
     [Func.rechargeVip]: { name: 'VIP Gifts', desc: 'A gift with every VIP level.', icon: 'crown' },
     [Func.rechargePrivileges]: { name: 'Privilege Cards', desc: 'Cards that make life easier.', icon: 'ticket', level: 13, hidden: true },
-    [Func.vipLevelGift]: { name: 'VIP Treasure', desc: 'On offer after a new VIP level.', icon: 'open-treasure-chest' },
+    [Func.vipLevelGift]: {
+      name: 'VIP Treasure',
+      desc: `On offer at VIP ${TREASURES.map(({ level }) => level).join(', ')}.`,
+      icon: 'open-treasure-chest',
+    },
     ...byId(cards, ({ actID, name, sign }) => [
       funcOfCard(actID),
       {

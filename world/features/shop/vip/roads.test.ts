@@ -70,7 +70,7 @@ road('privilege cards are bought for money and for diamonds', { level: 20, items
   const buy = (actID: number) => player.tap('WndRmbPrivilege', 'list', { actID }, 'btnBuy');
   await openRechargeCentre(player, RechargeTab.privileges);
   await buy(LocalAct.quickFightCard1);
-  expect(player.tips()).toEqual(['Make any recharge to become a VIP first.']);
+  expect(player.tips()).toEqual(['This card needs VIP 1.']);
   await buy(LocalAct.voyageAdvanceCard);
   expect(await player.decline()).toMatch(/needs VIP 1/);
 

@@ -42,13 +42,13 @@ road('the growth gift leads to the growth VIP, in front of the activities', VIP_
   expect(player.popups).toEqual(['WndVipPrivilege']);
 });
 
-road('the gift for holders of the month card leads to the card, and is sold with it', VIP_3, async (player) => {
+road('the gift for holders of the Moon Card leads to the card, and is sold with it', VIP_3, async (player) => {
   const buy = async () => {
     await openActivity(player, LocalAct.vipGiftShop);
-    await player.tap('WndAct_VipGift', 'list', /Month Card Gift/, 'btn');
+    await player.tap('WndAct_VipGift', 'list', /Moon Card Gift/, 'btn');
   };
   await buy();
-  expect(await player.confirm()).toMatch(/holders of the month card/);
+  expect(await player.confirm()).toMatch(/holders of the Moon Card/);
   await player.sees('WndAct_MonthCard');
 
   await player.command('pay 4');

@@ -25,7 +25,7 @@ const gift = (title: string, lock: Ware['lock'], price: number, size: number): W
 export const vipGifts: readonly Ware[] = [
   ...[1, 2, 3, 5, 8].map((level) => gift(`VIP ${level} Gift`, [VIP, level], 80 * level, level)),
   gift('Growth Gift', [Unlock.GOODS_UNLOCK_TYPE_GROWTH_VIP, 2], 160, 2),
-  gift('Month Card Gift', [Unlock.GOODS_UNLOCK_TYPE_MONTH_CARD, 1], 120, 2),
+  gift('Moon Card Gift', [Unlock.GOODS_UNLOCK_TYPE_MONTH_CARD, 1], 120, 2),
 ];
 
 const forVip = (level: number, limit: number, more: Partial<Ware> = {}): Partial<Ware> => ({ lock: [VIP, level], limit, ...more });

@@ -17,7 +17,7 @@ export const SMALL_TALK = [
   'Speed decides more battles than you think.',
   'Is the forge worth it before level 30?',
   'One more map, then I sleep #12#',
-  'Quick fights are free once a day.',
+  'Two quick fights a day are free.',
   'Welcome to all newcomers #3#',
   'That last fight was close #9#',
 ];

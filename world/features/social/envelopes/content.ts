@@ -20,7 +20,7 @@ export const content: FeatureContent = {
   privileges: { [MORE_OPENINGS]: [0, 0, 1, 1, 1, 2, 2, 2, 3] },
   functions: {
     [Func.redEnvelopes]: { name: 'Red Envelopes', desc: 'Share in the luck of others.', icon: 'envelope', level: OPENS_AT_LEVEL },
-    [Func.redEnvelopeRewards]: { name: 'Lucky Envelopes', desc: 'Diamonds and keys, every day.', icon: 'envelope', level: OPENS_AT_LEVEL },
+    [Func.redEnvelopeRewards]: { name: 'Lucky Envelopes', desc: 'Diamonds for recharging.', icon: 'envelope', level: OPENS_AT_LEVEL },
   },
   items: {
     [Item.envelopeKey]: {

@@ -110,7 +110,7 @@ function celebrate(actor: Actor, cause: RedPackageCause, value: number, param2 =
   const occasion = OCCASIONS.find((one) => one.cause === cause && one.value === value);
   if (!occasion || isResident(player) || !server.sessionOf(player)) return;
   leaveEnvelope(actor, occasion, param2);
-  broadcast(server, `${highlighted(player.name)} celebrates with a red envelope for everybody!`);
+  broadcast(server, `${highlighted(player.name)} celebrates with a red envelope. First come, first served!`);
 }
 
 // ---- residents

@@ -76,7 +76,7 @@ road('a share is rewarded, and the friend who follows it is seen and pays', { ..
 road('inviting opens with a map, and one friend can be bought', { level: 27, map: FIRST_MAP + 8 }, async (player) => {
   await openInvitations(player);
   await player.tap(FIRST, 'btn_do');
-  expect(player.tips()).toEqual(['Pass 2 more maps of the main line to invite friends.']);
+  expect(player.tips()).toEqual(['Pass map 10 of the main line to invite friends.']);
   expect(player.text(FIRST, 'btn_pay')).toMatch(/30/);
   await player.picture('without a friend');
   await player.tap(FIRST, 'btn_pay');

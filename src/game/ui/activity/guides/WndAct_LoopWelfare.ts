@@ -60,7 +60,7 @@ export class WndAct_LoopWelfare extends GuidePage<typeof parts> {
     else if (func) leaveFor(func);
   }
 
-  /** The server does not announce this activity: it runs on the first days of each week, and its page stays open. */
+  /** The server does not announce this activity: it runs until the last day of the flop, and its page stays open. */
   private get isLocal(): boolean {
     return this.mActID === LocalAct.welfareGuide;
   }

@@ -1,0 +1,40 @@
+import { expect, it } from 'vitest';
+import { DAY_S, WEEK_S } from '#platform/time/durations';
+import { gameServers } from '#world/account/servers';
+import { timeOf } from '#world/game/testing/calendar';
+import { openServer, rulesOf } from '#world/game/testing/smallWorld';
+import { World, type WorldState } from '#world/game/World';
+import { serversOfWar } from './war';
+
+const MONDAY = timeOf('2026-01-05 09:00', 0);
+
+function open(state?: WorldState): World {
+  const world = new World(() => MONDAY, state);
+  const rules = rulesOf({}, 'pvp/serverBattle');
+  for (const { id, ageDays } of gameServers) openServer({ id, ageDays, world, rules });
+  return world;
+}
+
+it('lets the youngest server join when its task is over, and one of the five sit out in turn, also in a world from before the turns', () => {
+  const before = open();
+  before.pass(4 * DAY_S);
+  const saved = JSON.parse(JSON.stringify(before.state));
+  delete saved.parts['pvp/serverBattle'].idSittingOut;
+
+  // The youngest server has become ready today, on Friday. The running war keeps its four.
+  const world = open(saved);
+  const weeks = Array.from({ length: 8 }, (_, week) => {
+    if (week) world.pass(WEEK_S);
+    return serversOfWar(world.servers[0]);
+  });
+  expect(weeks).toEqual([
+    [1, 2, 4, 5],
+    [2, 4, 5, 6],
+    [1, 4, 5, 6],
+    [1, 2, 5, 6],
+    [1, 2, 4, 6],
+    [1, 2, 4, 5],
+    [2, 4, 5, 6],
+    [1, 4, 5, 6],
+  ]);
+});
