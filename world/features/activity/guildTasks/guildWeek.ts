@@ -1,7 +1,8 @@
+import { WEEK_S } from '#platform/time/durations';
 import type { GameServer } from '#world/game/GameServer';
 import { realmPart } from '#world/game/parts';
 import { foundedGuilds, type Guild } from '../../guild/home/guilds';
-import { newTally, type Tally } from '../../guild/home/tally';
+import { newTally, type Tally, tallyAt } from '../../guild/home/tally';
 import { endOf } from '../frame/server';
 
 export const [BEAST_FIGHTS, BUILDS, RED_PACKAGES] = [2700, 2701, 2702];
@@ -12,8 +13,8 @@ const springCounts = realmPart('activity/guildTasks', (): Record<number, { beast
 /** The totals of each guild when the last edition began, by guild and task. An edition begins on any weekday, the weeks of a tally on Monday. */
 const startingTotals = realmPart(
   'activity/guildTasks/week',
-  () => ({ end: 0, totals: {} as Record<number, Totals> }),
-  (start, server) => noteTotals(start, server, ({ total, week }) => total - week),
+  () => ({ totals: {} as Record<number, Totals> }),
+  (start, server) => noteTotals(start, server, (tally) => tally.total - tallyAt(tally, server.now).week),
 );
 type Totals = Readonly<Record<number, number>>;
 
@@ -32,13 +33,15 @@ export const doneInWeek = (server: GameServer, guild: Guild, task: number): numb
 
 /** Call this at midnight: the tasks begin anew with each edition. */
 export function beginWeek(server: GameServer): void {
-  const start = startingTotals.of(server);
-  if ((endOf(server, BEAST_FIGHTS) ?? start.end) !== start.end) noteTotals(start, server, ({ total }) => total);
+  if (endOf(server, BEAST_FIGHTS) === server.now + WEEK_S) noteTotals(startingTotals.of(server), server, ({ total }) => total);
 }
 
-function noteTotals(start: { end: number; totals: Record<number, Totals> }, server: GameServer, startOf: (tally: Tally) => number): void {
-  start.end = endOf(server, BEAST_FIGHTS) ?? 0;
+function noteTotals(start: { totals: Record<number, Totals> }, server: GameServer, startOf: (tally: Tally) => number): void {
   const tasks = Object.entries(TASKS);
-  for (const guild of foundedGuilds(server))
-    start.totals[guild.id] = Object.fromEntries(tasks.map(([task, tallyOf]) => [task, startOf(tallyOf(server, guild))]));
+  start.totals = Object.fromEntries(
+    foundedGuilds(server).map((guild) => [
+      guild.id,
+      Object.fromEntries(tasks.map(([task, tallyOf]) => [task, startOf(tallyOf(server, guild))])),
+    ]),
+  );
 }

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { WEEK_S } from '#platform/time/durations';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { countDeed } from '#world/game/deeds';
@@ -10,6 +11,7 @@ import { leadGuild } from '../../guild/home/testing';
 import { takeMail } from '../../social/mail/testing';
 import { fightThrough } from '../bosses/testing';
 import { leaveOnly, openActivity, tapTab } from '../frame/testing';
+import { countsOf } from './guildWeek';
 
 const [RACE, SPRING] = ['WndAct_OpenServerGuild', 'WndAct_AchievementMember'];
 const FIRST_LINE = { [Item.diamonds]: 20, [Item.contribution]: 100 };
@@ -109,6 +111,22 @@ road(
     expect(player.gains()).toEqual({ [Item.diamonds]: 40 + 20, [Item.contribution]: 200 + 100 });
 
     await player.pass({ days: 7 });
+    await openActivity(player, 2700);
+    expect(player.text(SPRING, 'DataList', 0, 'prg_num')).toBe('0/2');
+  },
+);
+
+road(
+  'in a world from before the Guild Weeks were counted, none has what the guild did weeks ago',
+  {
+    level: 30,
+    prepare(actor) {
+      const fights = countsOf(actor.server, foundGuild(actor, 'Pioneers')).beastFights;
+      Object.assign(fights, { week: 9, total: 9, at: actor.now - 2 * WEEK_S });
+      delete actor.server.realm.parts['activity/guildTasks/week'];
+    },
+  },
+  async (player) => {
     await openActivity(player, 2700);
     expect(player.text(SPRING, 'DataList', 0, 'prg_num')).toBe('0/2');
   },

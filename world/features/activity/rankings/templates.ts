@@ -89,7 +89,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       ${heading ? '<t:Text id="need_desc" tone="mist" size="21" right="44" top="70"/>' : ''}
       <t:Paper left="28" right="28" top="110" bottom="116"/>
       <t:List id="list" left="42" right="42" top="126" bottom="132"/>
-      <t:Stat id="end_time" group="g_end_time" name="Sure to count until" dark="1" horizontalCenter="0" bottom="68"/>
+      <t:Stat id="end_time" group="g_end_time" name="Counts at least until" dark="1" horizontalCenter="0" bottom="68"/>
       <t:Stat id="reward_time" group="g_reward_time" name="Rewards are mailed" dark="1" horizontalCenter="0" bottom="30"/>
     </t:Window>`,
 

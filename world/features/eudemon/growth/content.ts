@@ -39,7 +39,7 @@ export const content: FeatureContent = {
       name: 'Awakening Stone',
       quality: 6,
       icon: 'floating-crystal',
-      desc: 'Enough of them wake the true form of a eudemon.',
+      desc: 'Twenty of them wake the true form of a eudemon.',
       ...thing,
     },
     [HEART_CRYSTAL]: { name: 'Heart Crystal', quality: 5, icon: 'glass-heart', desc: 'Raises the heart of an awakened eudemon.', ...thing },

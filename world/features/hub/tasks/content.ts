@@ -58,19 +58,19 @@ const bosses = (goal: number, reward: Goods): Task => ({ counter: TaskCounter.bo
 const floor = (goal: number, reward: Goods): Task => ({
   counter: TaskCounter.trialTower,
   goal,
-  text: 'Climb the Trial Tower to floor {0}',
+  text: 'Climb {0} tower floors',
   reward,
 });
 const gate = (goal: number, reward: Goods): Task => ({
   counter: TaskCounter.temple,
   goal,
-  text: 'Clear {0} maps of the Ancient Temple',
+  text: 'Clear {0} temple maps',
   reward,
 });
 const voidFloor = (goal: number, reward: Goods): Task => ({
   counter: TaskCounter.voidTower,
   goal,
-  text: 'Climb the Void Tower to floor {0}',
+  text: 'Climb {0} void floors',
   reward,
 });
 const level = (goal: number, reward: Goods): Task => ({ counter: TaskCounter.level, goal, text: 'Reach level {0}', reward });

@@ -1,5 +1,7 @@
 import { expect } from 'vitest';
+import { UIMgr } from '#core/window/UIMgr';
 import { GridKind, GridState, isEnemy, Station } from '#game/ui/pve/roguelike/maze';
+import { WND } from '#game/ui/windows';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { leaveResult } from '#world/features/guild/boss/testing';
@@ -110,6 +112,8 @@ road('a camp is explored to its portal, pays its bag, and unlocks a box', { vete
   await player.tap(CHEST, 'box1');
   await player.tap(CHEST, 'box0');
   await player.wait(1200);
+  // Whoever takes his time between these taps reads what the other box holds.
+  while (player.popups[0] !== CHEST) await player.close();
   await player.picture('picked');
   await player.tap(CHEST, 'btnGet');
   const { bag } = runOf(player.session);
@@ -206,6 +210,20 @@ road(
 function clearFloor(actor: Actor): void {
   mazes.of(actor.player).camps = 0b111111;
 }
+
+const onLastRun = (actor: Actor) => {
+  standBeforeEnemy(actor);
+  mazes.of(actor.player).runsToday = 3;
+};
+
+road('the last run of the day goes on, even if its map could not be loaded', { veteran: true, prepare: onLastRun }, async (player) => {
+  await enter(player);
+  await player.sees(MAP);
+  UIMgr.Ins.CloseWindow(WND.WndRoguelikeMap);
+  await player.tap(...ROW, 'btnGo');
+  await player.sees(MAP);
+  expect(player.tips()).toEqual([]);
+});
 
 road('a choice of heroes that the server refuses opens no map', { veteran: true }, async (player) => {
   await enter(player);

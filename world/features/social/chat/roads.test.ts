@@ -288,7 +288,7 @@ road('coded lines read as words, and lead to what they speak of', { veteran: tru
     ': There is mail for everybody. [Go]',
   ]);
 
-  await player.tap(CHAT, 'DataList', -2, 'Content');
+  await player.tap(CHAT, 'DataList', /Ember Pup/, 'Content');
   await player.until(() => !!ZxEudemonMgr.Ins.GetEudemonByID(idEudemon, false));
   await player.closeAll();
   await openChat(player, 'btnSys');

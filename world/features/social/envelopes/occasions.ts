@@ -22,5 +22,5 @@ export const OCCASIONS: readonly Occasion[] = [
   { cause: eRPT_CARD_STAR, value: 10, style: 1, itemType: Item.boundDiamonds, amount: 50, desc: 'A hero has reached ten stars!' },
   { cause: eRPT_VIP, value: 8, style: 2, itemType: Item.boundDiamonds, amount: 100 },
   { cause: eRPT_VIP, value: 12, style: 2, itemType: Item.boundDiamonds, amount: 300 },
-  { cause: eRPT_RECHARGE, value: 648, style: 2, itemType: Item.boundDiamonds, amount: 200, desc: 'A round of diamonds for the quickest!' },
+  { cause: eRPT_RECHARGE, value: 648, style: 2, itemType: Item.boundDiamonds, amount: 200, desc: 'Diamonds for the quickest!' },
 ];

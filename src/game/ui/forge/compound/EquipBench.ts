@@ -5,7 +5,6 @@ import { selectOnly } from '#core/ui/selectOnly';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
-import { UIMgr } from '#core/window/UIMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { ResultEvent } from '#game/msg/EventData';
@@ -100,11 +99,6 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
 
   GetEquipPos(): number {
     return this.mEquipPos;
-  }
-
-  /** Closes the tab even while its skin is still loading. */
-  override SimpleClose(): void {
-    if (this.mCurSkin) UIMgr.Ins.CloseWindow(this.mCurSkin.ID);
   }
 
   override OnCreateWindow(): void {

@@ -4,6 +4,7 @@ import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
+import type { UISkinBase } from '#core/window/UISkinBase';
 import { registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
@@ -42,8 +43,8 @@ const parts = {
 
 /** What the hub asks of the window of a tab. Only the talent tabs take arguments. */
 interface TabWindow {
+  readonly mCurSkin?: UISkinBase;
   Open(idTalent?: number, isStarUp?: boolean): void;
-  SimpleClose(): void;
 }
 
 const { none, equip, rune, talent, talent_up, talent_star, talent_switch, runeEssence, essense } = COMP_TYPE;
@@ -58,6 +59,11 @@ const tabWindows: Readonly<Partial<Record<COMP_TYPE, () => TabWindow>>> = {
   [talent_star]: () => WndCompTalentUp.Ins,
   [talent_switch]: () => WndCompTalentSwitch.Ins,
 };
+
+/** Also closes a page that is still loading, which would open later without the hub or over another tab. */
+function closePage(page: TabWindow | undefined): void {
+  if (page?.mCurSkin) UIMgr.Ins.CloseWindow(page.mCurSkin.ID);
+}
 
 const TALENT_SIDE = [talent, talent_up, talent_star, talent_switch];
 
@@ -102,7 +108,7 @@ export class WndCompMain extends UIBase<typeof parts> {
   }
 
   override OnNeverShown(): void {
-    tabWindows[this.mTab]?.().SimpleClose();
+    closePage(tabWindows[this.mTab]?.());
     this.mTab = none;
   }
 
@@ -119,7 +125,7 @@ export class WndCompMain extends UIBase<typeof parts> {
   private leaveTab(next: COMP_TYPE, then: () => void): void {
     const current = tabWindows[this.mTab]?.();
     const leave = () => {
-      if (current !== tabWindows[next]?.()) current?.SimpleClose();
+      if (current !== tabWindows[next]?.()) closePage(current);
       then();
     };
     if (this.mTab === talent_switch && WndCompTalentSwitch.Ins.GetIsHaveNew()) WndCompTalentSwitch.Ins.OnCheckSwapEnd(leave);

@@ -1,17 +1,23 @@
 import { beforeEach, expect, it } from 'vitest';
-import { openTestWindow } from '#core/window/testing/testWindows';
+import { openTestWindow, startScene, useTestSkins } from '#core/window/testing/testWindows';
+import { UIMgr } from '#core/window/UIMgr';
+import { enterWindow } from '#core/window/WND_INFO';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_config } from '#game/data/tables/s_config';
 import { s_equip } from '#game/data/tables/s_equip';
 import { s_equip_compose } from '#game/data/tables/s_equip_compose';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
+import { WND } from '#game/ui/windows';
+import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
 import * as wire from '#wire/Msgh5new';
 import { parseEquipAdd } from '#wire/MsgRoleAttr';
+import { COMP_TYPE } from './COMP_TYPE';
 import { compoundMaterials } from './materials';
 import { WndCompEquip } from './WndCompEquip';
+import { WndCompMain } from './WndCompMain';
 import { WndEquipAutoCompound } from './WndEquipAutoCompound';
 import { WndEquipCompoundFilter } from './WndEquipCompoundFilter';
 
@@ -76,4 +82,20 @@ it('shows what compounding everything costs now, also when more arrives', () => 
   WndEquipAutoCompound.Ins.Open(1, compoundMaterials(1));
   arrive(PLAIN, 6);
   expect(ui.cost_money.text).toBe('30');
+});
+
+it.each<[when: string, skins: Record<string, string>, leave: () => void, open: string]>([
+  ['the player has gone back to another', { CompRuneSkin: '' }, () => tapObject(WndCompMain.Ins.ui.btnTab[0]), 'WndCompMain WndCompEquip'],
+  ['the forge itself could not be loaded', { CompMainSkin: '', CompRuneSkin: '' }, () => {}, ''],
+])('does not open a tab that comes late when %s', (_when, skins, leave, open) => {
+  startScene();
+  const windows = ['WndCompMain', 'WndCompEquip', 'WndCompRune'] as const;
+  for (const name of windows) enterWindow(WND[name], name);
+  useTestSkins(skins);
+  WndCompMain.Ins.Open(COMP_TYPE.rune);
+  testHost.frame();
+  leave();
+  useTestSkins();
+  testHost.advance(5000, 500);
+  expect(windows.filter((name) => UIMgr.Ins.IsWndVisible(WND[name])).join(' ')).toBe(open);
 });

@@ -66,6 +66,7 @@ export class WndFormSkillComb extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui } = this;
+    this.dropBroken();
     const row = s_skill_convert_show.Ins.Query(this.mShowData[0]);
     if (!row) {
       super.SimpleClose();
@@ -99,6 +100,12 @@ export class WndFormSkillComb extends UIBase<typeof parts> {
     this.OnHideWindow();
   }
 
+  /** The window may have come late. By then the player may have taken a hero out, put him back, or left the editor. */
+  private dropBroken(): void {
+    const complete = getWnd('WndForm').fields.flatMap((field) => field.completeCombinations);
+    this.mShowData = [...new Set(this.mShowData)].filter((skillType) => complete.includes(skillType));
+  }
+
   private OnTwComplete(): void {
     this.endTween();
     this.mShowData.shift();
@@ -111,4 +118,4 @@ export class WndFormSkillComb extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndFormSkillComb', WndFormSkillComb, parts, { need_black: true });
+registerWindow('WndFormSkillComb', WndFormSkillComb, parts, { need_black: true, opensByItself: true });

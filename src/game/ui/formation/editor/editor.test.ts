@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { startScene, useTestSkins } from '#core/window/testing/testWindows';
+import { UIMgr } from '#core/window/UIMgr';
 import { enterWindow } from '#core/window/WND_INFO';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_formation_limit } from '#game/data/tables/s_formation_limit';
@@ -8,6 +9,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
@@ -66,6 +68,27 @@ describe('heroes', () => {
     editor.OnBtnAutoSet();
     editor.OnBtnAutoSet();
     expect([heroes(), announced]).toEqual([{ 5: 1, 4: 2, 6: 3, 2: 4, 8: 5 }, [COMBINATION]]);
+  });
+
+  it.each<[what: string, meanwhile: () => void, shown: number]>([
+    ['the player has waited', () => {}, 1],
+    ['he has taken a hero out and put him back', () => tapInList(3, 3), 1],
+    ['he has taken a hero out', () => tapInList(3), 0],
+    ['he has left the editor', () => void UIMgr.Ins.CloseWindow(WND.WndForm), 0],
+  ])('announce a combination that still stands when the window comes late: %s', (_what, meanwhile, shown) => {
+    const { Ins: announcement } = WndFormSkillComb;
+    vi.mocked(announcement.Open).mockRestore();
+    enterWindow(WND.WndFormSkillComb, 'WndFormSkillComb');
+    useTestSkins({ FormSkillCombSkin: '' });
+    open(main);
+    tapInList(2, 3);
+    testHost.frame();
+    meanwhile();
+    useTestSkins();
+    const show = vi.spyOn(announcement, 'PlayUITween');
+    testHost.advance(5000, 500);
+    announcement.ui.card[2].emit(Events.COMPLETE);
+    expect(show.mock.calls.filter(([tween]) => tween === announcement.ui.card[2])).toHaveLength(shown);
   });
 
   it('of a camp that the kind excludes are not loaded and not placed, also in the overview', () => {

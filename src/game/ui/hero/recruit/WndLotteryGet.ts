@@ -12,4 +12,4 @@ export class WndLotteryGet extends WndLotteryGetBase {
   protected readonly windowId = WND.WndLotteryGet;
 }
 
-registerWindow('WndLotteryGet', WndLotteryGet, {});
+registerWindow('WndLotteryGet', WndLotteryGet, {}, { opensByItself: true });

@@ -12,4 +12,4 @@ export class WndLotteryGet2 extends WndLotteryGetBase {
   protected readonly windowId = WND.WndLotteryGet2;
 }
 
-registerWindow('WndLotteryGet2', WndLotteryGet2, {});
+registerWindow('WndLotteryGet2', WndLotteryGet2, {}, { opensByItself: true });

@@ -12,4 +12,4 @@ export class WndLotteryGetInBattle extends WndLotteryGetSRBase {
   protected readonly windowId = WND.WndLotteryGetInBattle;
 }
 
-registerWindow('WndLotteryGetInBattle', WndLotteryGetInBattle, {}, { skin: 'lottery_getSRSkin' });
+registerWindow('WndLotteryGetInBattle', WndLotteryGetInBattle, {}, { skin: 'lottery_getSRSkin', tellsResult: true });

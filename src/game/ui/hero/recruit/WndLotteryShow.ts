@@ -215,4 +215,4 @@ export class WndLotteryShow extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndLotteryShow', WndLotteryShow, parts, { needSkins: ['lottery_getSkin', 'lottery_getSRSkin'] });
+registerWindow('WndLotteryShow', WndLotteryShow, parts, { needSkins: ['lottery_getSkin', 'lottery_getSRSkin'], tellsResult: true });

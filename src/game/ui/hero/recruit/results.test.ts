@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { openTestWindow } from '#core/window/testing/testWindows';
+import { openTestWindow, startScene, useTestSkins } from '#core/window/testing/testWindows';
+import { enterWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_card } from '#game/data/tables/s_card';
@@ -7,6 +8,7 @@ import { s_lottery } from '#game/data/tables/s_lottery';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive } from '#game/msg/testing/TestLink';
+import { WND } from '#game/ui/windows';
 import { testHost } from '#platform/host/testing/TestHost';
 import { resources } from '#platform/resource/ResourceManager';
 import { Evt } from '#wire/Evt';
@@ -16,6 +18,7 @@ import { revealedFirst } from './revealRules';
 import { WndLotteryGet } from './WndLotteryGet';
 import { WndLotteryGet2 } from './WndLotteryGet2';
 import { WndLotteryGetSR } from './WndLotteryGetSR';
+import { WndLotteryShow } from './WndLotteryShow';
 
 const COMMON = 101001;
 const NEW_SR = 101004;
@@ -74,6 +77,19 @@ it('shows the replacement items that another multi diamond draw really takes', (
   draw(COMMON, COMMON);
   WndLotteryGet.Ins.Open(true);
   expect(openTestWindow(WndLotteryGet).ui.cost_num.text).toBe('/9');
+});
+
+it('shows what a draw has brought as soon as that can be loaded, without the animation', () => {
+  startScene();
+  enterWindow(WND.WndLotteryShow, 'WndLotteryShow');
+  enterWindow(WND.WndLotteryGet, 'WndLotteryGet');
+  useTestSkins({ LotteryShowSkin: '', LotteryGetSkin: '' });
+  draw(COMMON, COMMON);
+  WndLotteryShow.Ins.Open();
+  testHost.advance(1000);
+  useTestSkins();
+  testHost.advance(4000);
+  expect([WndLotteryShow.Ins.IsSkinShow(), [...WndLotteryGet.Ins.ui.slotGroup].filter((slot) => slot.visible).length]).toEqual([false, 2]);
 });
 
 it('holds notices back until the reveal of a single SSR has closed', () => {
