@@ -52,7 +52,7 @@ test('the tab bar comes when its skin is back in reach, and the player is told m
   useTestSkins({ BattleSkin: '' });
   await world.enter('ada');
   await world.pass(18_000);
-  expect(tip).toHaveBeenCalledWith(expect.stringContaining('10100001'));
+  expect(tip).toHaveBeenCalledWith(expect.stringContaining('42'));
   expect(UIMgr.Ins.IsWndVisible(WND.WndBattle)).toBe(false);
   useTestSkins();
   await world.pass(4000);

@@ -103,11 +103,12 @@ export class UIMgr extends WindowLayer implements IUpdate {
    * ```
    */
   OpenPage(open: () => void): void {
+    const before = this.opensPage;
     this.opensPage = true;
     try {
       open();
     } finally {
-      this.opensPage = false;
+      this.opensPage = before;
     }
   }
 

@@ -18,6 +18,7 @@ const SHOWN_MS = 1500;
 /** By then everything that is on the screen has been asked for again. */
 const LONGEST_HOLE_MS = 65_000;
 const STEP_MS = 500;
+const PATIENCE_MS = 15_000;
 /** A tap in a dialog is repeated from the tap that led there, at most this many before it. */
 const LONGEST_WAY = 12;
 /** These go by themselves. */
@@ -99,6 +100,8 @@ export class LostFilesWalk extends RoadWalk {
     const { player, files } = this;
     const found: string[] = [];
     this.found.set(n, found);
+    // What comes by itself must be there before the files are lost.
+    for (let waited = 0; waited < PATIENCE_MS && !canTap(this.deeds[n].path); waited += STEP_MS) await player.wait(STEP_MS);
     const before = player.windows;
     const due = this.plain[n];
     const isMissing = (name: string) => !player.windows.includes(name) && ![...before, ...PASSING].includes(name);

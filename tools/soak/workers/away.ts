@@ -7,7 +7,8 @@ import { Item } from '#wire/Item';
 import type { MessageLayout } from '#wire/message';
 import type { Player } from '#world/game/Player';
 import { Session } from '#world/game/Session';
-import { type Road, walk } from '#world/game/testing/walk';
+import type { Moment } from '#world/game/testing/calendar';
+import { type Road, type Start, walk } from '#world/game/testing/walk';
 import { copyOf } from '../shared/copyOf';
 import { type Goods, gainsBetween } from '../shared/goods';
 import { type Report, workIfAsked } from '../shared/inProcesses';
@@ -17,6 +18,8 @@ import { momentOf, WorldCopy } from '../shared/WorldCopy';
 
 /** Within this time every edition of an activity ends, and a month. */
 const AWAY_DAYS = 32;
+/** Roads that name no time begin then, and with them the editions of activities. So these go on over a Monday. */
+const MID_WEEK: Moment = 'Thu 18:00';
 /** Some requests claim the next one of several rewards. */
 const MOST_REWARDS = 10;
 /** The deeds that a claim counts. If a request counts any other, the player has played for his gains, or bought them. */
@@ -50,8 +53,6 @@ async function play(file: string): Promise<Report> {
 
 /** Walks a road. Of each kind of claim and purchase that is new, it examines what would have happened without the player. */
 export async function leaveBeforeClaims(road: Road, examined = new Map<string, number>()): Promise<Report> {
-  useTestHost();
-  resetAll();
   const [problems, reached] = [new Set<string>(), new Set<string>()];
   const { take } = Session.prototype;
   const steps: Road['steps'] = async (player) => {
@@ -72,9 +73,17 @@ export async function leaveBeforeClaims(road: Road, examined = new Map<string, n
     };
     await road.steps(player);
   };
-  // A road that fails is a matter for the tests.
-  await walk({ ...road, steps }).catch(() => {});
-  Session.prototype.take = take;
+  const walkFrom = (start: Start) => {
+    useTestHost();
+    resetAll();
+    return walk({ ...road, start, steps }).finally(() => {
+      Session.prototype.take = take;
+    });
+  };
+  // Some roads need their Monday. One that fails then, too, is a matter for the tests.
+  await walkFrom({ time: MID_WEEK, ...road.start })
+    .catch(() => walkFrom(road.start))
+    .catch(() => {});
   return { problems: [...problems], reached: [...reached] };
 }
 

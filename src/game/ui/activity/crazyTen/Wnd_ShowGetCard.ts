@@ -42,6 +42,10 @@ export class Wnd_ShowGetCard extends UIBase<typeof parts> {
     this.type = 0;
     WndActBack.Ins.SlipBack();
   }
+
+  override OnNeverShown(): void {
+    this.OnHideWindow();
+  }
 }
 
 registerWindow('Wnd_ShowGetCard', Wnd_ShowGetCard, parts, DIALOG);

@@ -87,7 +87,7 @@ export class WndActEudemonArena extends ActPage<typeof parts> {
 
   private OnRetEntered({ data: ok }: Heard<'eudemonArenaAnswered'>): void {
     if (!ok || !this.info?.i64FlagExtra1) return;
-    WndActEudemonRank.Ins.OpenWnd(Act.eudemonArena);
+    UIMgr.Ins.OpenPage(() => WndActEudemonRank.Ins.OpenWnd(Act.eudemonArena));
     this.CloseWnd();
   }
 }

@@ -22,6 +22,7 @@ export class WndActBack extends UIBase<typeof parts> {
     if (windowId && !this.mCloseWnd.includes(windowId)) this.mCloseWnd.push(windowId);
     // This cannot wait for `OnInit`: the window may close again while the skin of the back button is still loading.
     UIMgr.Ins.AddListener(UIEvent.ON_CLOSE_WINDOW, this.OnCloseWindow, this);
+    UIMgr.Ins.AddListener(UIEvent.ON_SKIN_FAILED, this.OnSkinFailed, this);
     UIMgr.Ins.OpenWindow(WND.WndActBack);
   }
 
@@ -53,6 +54,7 @@ export class WndActBack extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     UIMgr.Ins.RemoveListener(UIEvent.ON_CLOSE_WINDOW, this.OnCloseWindow, this);
+    UIMgr.Ins.RemoveListener(UIEvent.ON_SKIN_FAILED, this.OnSkinFailed, this);
     this.mCloseWnd = [];
     this.mShow = true;
   }
@@ -66,9 +68,15 @@ export class WndActBack extends UIBase<typeof parts> {
     this.closeIfEmpty();
   }
 
+  /** A window that could not be loaded leaves nothing to go back from, unless it comes later. */
+  private OnSkinFailed({ data: windowId = 0 }: { data?: number }): void {
+    const window = UIMgr.Ins.QuerySkin(windowId);
+    if (window?.problem && !window.$IsLoadingSkin()) this.OnCloseWindow({ data: windowId });
+  }
+
   private closeIfEmpty(): void {
     if (!this.mCloseWnd.length) UIMgr.Ins.CloseWindow(WND.WndActBack);
   }
 }
 
-registerWindow('WndActBack', WndActBack, parts);
+registerWindow('WndActBack', WndActBack, parts, { opensByItself: true });

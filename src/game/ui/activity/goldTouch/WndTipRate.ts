@@ -38,4 +38,4 @@ export class WndTipRate extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipRate', WndTipRate, parts, { ani: true });
+registerWindow('WndTipRate', WndTipRate, parts, { ani: true, tellsResult: true });

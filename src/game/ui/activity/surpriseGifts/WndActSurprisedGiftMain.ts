@@ -51,7 +51,7 @@ export class WndActSurprisedGiftMain extends UIBase<typeof parts> {
       this.ui.TypeList,
       offers.map((data) => ({ info, data, bSel: data === shown })),
     );
-    if (shown) WndActSurprisedGift.Ins.OpenWnd(shown);
+    if (shown) UIMgr.Ins.OpenPage(() => WndActSurprisedGift.Ins.OpenWnd(shown));
     // The back button is needed even without an offer, or there would be no way out.
     WndActBack.Ins.OpenWnd(WND.WndActSurprisedGiftMain);
   }

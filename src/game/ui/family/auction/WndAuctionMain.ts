@@ -82,6 +82,8 @@ export class WndAuctionMain extends TabHost<typeof parts> {
 
   override OnInit(): void {
     if (this.mGroup === GUILD) closeWithGuild(this);
+    // Without its tabs, the page would have no way out.
+    this.OnSetWnd();
   }
 
   override OnUpdateUI(): void {
@@ -98,20 +100,18 @@ export class WndAuctionMain extends TabHost<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndAuctionMain);
     OpenNewFlag.Ins.SetFlag(house.func);
     offerReminders(sourceOn(tab), house.prompt);
-    this.OnSetWnd();
   }
 
   private OnSetWnd(): void {
-    if (this.mTab === LEAGUE_FUND) {
-      this.closePages(WND.WndAuctionFund);
-      WndAuctionFund.Ins.Open();
-    } else if (this.mTab === GUILD_FUND) {
-      this.closePages(WND.WndAuctionGuildFund);
-      WndAuctionGuildFund.Ins.Open();
-    } else {
-      this.closePages(WND.WndAuctionList);
-      WndAuctionList.Ins.Open(sourceOn(this.mTab));
-    }
+    const [page, open] = this.pageOf(this.mTab);
+    this.closePages(page);
+    UIMgr.Ins.OpenPage(open);
+  }
+
+  private pageOf(tab: number): [page: number, open: () => void] {
+    if (tab === LEAGUE_FUND) return [WND.WndAuctionFund, () => WndAuctionFund.Ins.Open()];
+    if (tab === GUILD_FUND) return [WND.WndAuctionGuildFund, () => WndAuctionGuildFund.Ins.Open()];
+    return [WND.WndAuctionList, () => WndAuctionList.Ins.Open(sourceOn(tab))];
   }
 
   private OnBtnTab(tab: number): void {

@@ -1,5 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
-import { openTestWindow } from '#core/window/testing/testWindows';
+import { openTestWindow, startScene, useTestSkins } from '#core/window/testing/testWindows';
+import { UIMgr } from '#core/window/UIMgr';
+import { enterWindow } from '#core/window/WND_INFO';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_auction_goods } from '#game/data/tables/s_auction_goods';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
@@ -8,6 +10,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { WND } from '#game/ui/windows';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
@@ -16,6 +19,7 @@ import * as wire from '#wire/MsgKVRE';
 import { AuctionMgr, BroadcastKind } from './AuctionMgr';
 import { AuctionSource, bidOf, GetAuctionType, leagueShareOf } from './auctionRules';
 import { WndAuctionConfirm } from './WndAuctionConfirm';
+import { WndAuctionMain } from './WndAuctionMain';
 
 const PRICES = { sk_init_price: 100, sk_add_price: 10, sk_max_price: 300 };
 const GOODS = 7;
@@ -114,4 +118,21 @@ it('lists each deal once, however often a source was asked for its deals', () =>
     receive(parseAuctionGoodsLogListEnd, {});
   }
   expect([league, guildBoss].map((source) => AuctionMgr.Ins.GetLogInfo(source)?.length)).toEqual([2, 2]);
+});
+
+it.each([
+  ['AuctionListSkin', ['WndAuctionMain'], ['WndAuctionMain', 'WndAuctionList']],
+  ['AuctionMainSkin', [], []],
+])('the lots come late if they must, but never without the tabs: %s', (lost, atFirst, later) => {
+  const names = ['WndAuctionMain', 'WndAuctionList'] as const;
+  const shown = () => names.filter((name) => UIMgr.Ins.IsWndVisible(WND[name]));
+  startScene();
+  for (const name of names) enterWindow(WND[name], name);
+  useTestSkins({ [lost]: '' });
+  WndAuctionMain.Ins.OpenFail();
+  testHost.advance(1000);
+  expect(shown()).toEqual(atFirst);
+  useTestSkins();
+  testHost.advance(4000);
+  expect(shown()).toEqual(later);
 });

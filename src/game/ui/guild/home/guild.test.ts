@@ -1,5 +1,8 @@
 import { expect, it } from 'vitest';
 import { Observer } from '#core/host/Observer';
+import { openTestWindow, useTestSkins } from '#core/window/testing/testWindows';
+import { UIMgr } from '#core/window/UIMgr';
+import { enterWindow } from '#core/window/WND_INFO';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_guild_map } from '#game/data/tables/s_guild_map';
 import { s_guild_redpackage } from '#game/data/tables/s_guild_redpackage';
@@ -7,6 +10,8 @@ import type { s_guild_up_item } from '#game/data/tables/s_guild_up';
 import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
+import { WND } from '#game/ui/windows';
+import { testHost } from '#platform/host/testing/TestHost';
 import { Evt } from '#wire/Evt';
 import { GuildJob } from '#wire/GuildJob';
 import * as wire from '#wire/MsgGuild';
@@ -14,6 +19,7 @@ import * as packageWire from '#wire/MsgT7VQ2';
 import { ZXGuildBattleMgr } from '../battle/ZXGuildBattleMgr';
 import { boxPercent, helpsGiven } from '../help/helpRules';
 import { ZXGuildHelp } from '../help/ZXGuildHelp';
+import { WndGuildList } from '../joining/WndGuildList';
 import { appointments, Merit } from '../members/memberRules';
 import { GuildStorageMgr } from '../storage/GuildStorageMgr';
 import { ZXGuildMapMgr } from '../storage/ZXGuildMapMgr';
@@ -29,6 +35,17 @@ it('tells of the first record, of a new level, and of a guild that is gone', () 
   expect(counts()).toEqual([2, 1, 1]);
   receive(wire.parseMyGuildInfo, { idGuild: 0 });
   expect([counts()[0], ZXGuildMgr.Ins.GetMyGuildInfo(), ZXGuildMgr.Ins.GetMyJob()]).toEqual([3, undefined, -1]);
+});
+
+it('shows the home of a new guild as soon as it can be loaded, since the list of guilds has closed', () => {
+  openTestWindow(WndGuildList);
+  enterWindow(WND.WndGuildMain, 'WndGuildMain');
+  useTestSkins({ GuildMainSkin: '' });
+  receive(wire.parseMyGuildInfo, { idGuild: 7 });
+  testHost.advance(1000);
+  useTestSkins();
+  testHost.advance(4000);
+  expect([WndGuildList.Ins.mIsShow, UIMgr.Ins.IsWndVisible(WND.WndGuildMain)]).toEqual([false, true]);
 });
 
 it('keeps one share a member, and asks for the page after the finished packages that it holds', () => {

@@ -18,12 +18,11 @@ import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { GUILD_NAME_LEN } from '#wire/sizes';
 import { getUtf8ByteLen, unicodeZnEnNum } from '#wire/utf8';
+import { closeForHome } from '../home/guildWindows';
 import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
 import { WndGuildMain } from '../home/WndGuildMain';
-import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { JoinRuleForm, joinRuleParts } from './JoinRuleForm';
 import type { JoinRule } from './joinRules';
-import { WndGuildList } from './WndGuildList';
 
 const NO_NAME = 20004001;
 const NOTHING_LEFT_OF_NAME = 30000045;
@@ -56,7 +55,7 @@ export class WndGuildCreate extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.guildRecordChanged, this.OnGuildRecord);
+    closeForHome(this);
     this.form.show({ power: 0, needsApproval: false });
   }
 
@@ -88,13 +87,6 @@ export class WndGuildCreate extends UIBase<typeof parts> {
         WndGuildMain.Ins.CheckOpen();
       }
     });
-  }
-
-  private OnGuildRecord(): void {
-    if (!ZXGuildMgr.Ins.GetMyGuildInfo()) return;
-    this.SimpleClose();
-    WndGuildList.Ins.SimpleClose();
-    WndGuildMain.Ins.CheckOpen();
   }
 }
 

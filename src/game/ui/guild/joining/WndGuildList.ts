@@ -24,8 +24,8 @@ import { TextInput } from '#platform/ui/TextInput';
 import { Evt } from '#wire/Evt';
 import { GUILD_NAME_LEN } from '#wire/sizes';
 import type { GuildListInfo } from '../home/guildRecords';
+import { closeForHome } from '../home/guildWindows';
 import { isFull, isLeaveCooledDown, isStrongEnoughFor } from '../home/membership';
-import { WndGuildMain } from '../home/WndGuildMain';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { APPLIED, applyToGuild, askToJoin } from './askToJoin';
 import { WndGuildCreate } from './WndGuildCreate';
@@ -98,8 +98,8 @@ export class WndGuildList extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.guildListArrived, this.OnUpdateUI);
     this.AddObserver(Evt.guildSearchAnswered, this.OnFound);
-    this.AddObserver(Evt.guildRecordChanged, this.OnGuildRecord);
     this.AddObserver(Evt.guildJoinAnswered, () => this.requestList());
+    closeForHome(this);
     this.showAll();
     this.ui.btnNoMax.selected = false;
     this.ui.EditGuildName.text = '';
@@ -189,12 +189,6 @@ export class WndGuildList extends UIBase<typeof parts> {
   private withdraw({ idGuild }: GuildListInfo): void {
     MsgGuild.CreateMSGGUILD_CANCELMYJOIN_REQ(idGuild).send();
     this.requestList();
-  }
-
-  private OnGuildRecord(): void {
-    if (!ZXGuildMgr.Ins.GetMyGuildInfo()) return;
-    this.SimpleClose();
-    WndGuildMain.Ins.CheckOpen();
   }
 }
 

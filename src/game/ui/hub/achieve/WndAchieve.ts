@@ -32,6 +32,7 @@ import { LocalAct } from '#wire/LocalAct';
 import { item } from '../../common/item';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
+import { leadTo } from '../../leadTo';
 import { WND } from '../../windows';
 import { playSound } from '../playSound';
 import { Subscriptions } from '../Subscriptions';
@@ -242,8 +243,7 @@ export class WndAchieve extends UIBase<typeof parts> {
   OnBtnDaily(): void {
     const { Wnd_En_ActMainEnter: activities, WndAchieve: tasks } = WND;
     const front = UIMgr.Ins.IsOpen(activities) ? activities : tasks;
-    for (const id of [activities, tasks]) UIMgr.Ins.CloseWindow(id);
-    getWnd('WndClearanceReward').Open(achieveTabs[DAILY].points, undefined, front);
+    leadTo(() => getWnd('WndClearanceReward').Open(achieveTabs[DAILY].points, undefined, front));
   }
 
   OnBtnGetAll(): void {

@@ -63,8 +63,10 @@ export class WndRoguelikeChoice extends UIBase<typeof parts> {
 
   OnBtnGo(camp: number): void {
     const maze = RoguelikeMgr.Ins;
-    if (!maze.GetLeftNum()) errorTip_strGet(NO_TRY_LEFT);
-    else if (!resumeRun()) WndRoguelikeHeroChoice.Ins.Open([maze.GetCurFloor(), camp, FIRST_MAP]);
+    // The last run of the day goes on, although no try is left.
+    if (resumeRun()) return;
+    if (maze.GetLeftNum()) WndRoguelikeHeroChoice.Ins.Open([maze.GetCurFloor(), camp, FIRST_MAP]);
+    else errorTip_strGet(NO_TRY_LEFT);
   }
 
   Claim(box: number): void {
@@ -105,7 +107,7 @@ export class WndRoguelikeChoice extends UIBase<typeof parts> {
   private OnBtnTab(tab: Tab): void {
     if (tab !== this.mTab) {
       this.mTab = tab;
-      if (tab === Tab.ranking) WndRoguelikeTop.Ins.Open();
+      if (tab === Tab.ranking) UIMgr.Ins.OpenPage(() => WndRoguelikeTop.Ins.Open());
       else UIMgr.Ins.CloseWindow(WND.WndRoguelikeTop);
     }
     this.PartUI_Bottom();

@@ -20,6 +20,7 @@ import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import { leadTo } from '#game/ui/leadTo';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
@@ -279,9 +280,7 @@ export class WndPKCSMain extends ArenaFront<typeof parts> {
 
   private OnBtnPK(): void {
     this.selectTab('btnPKCS');
-    if (!FuncOpen(Func.arena, true)) return;
-    WndPKMain2.Ins.Open();
-    this.SimpleClose();
+    if (FuncOpen(Func.arena, true)) leadTo(() => WndPKMain2.Ins.Open());
   }
 }
 

@@ -87,7 +87,7 @@ export abstract class TabFrame<P extends typeof frameParts> extends UIBase<P> {
     const [window, open] = this.pageOf(tab);
     if (window !== this.pageWindow) this.closePage();
     [this.mTab, this.pageWindow] = [tab, window];
-    open();
+    UIMgr.Ins.OpenPage(open);
   }
 
   private OnBtnTab(tab: CupTab): void {

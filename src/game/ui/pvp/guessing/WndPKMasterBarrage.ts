@@ -141,4 +141,4 @@ function rewind(label: BarrageSkin): void {
   label.x = getScreenWidth();
 }
 
-registerWindow('WndPKMasterBarrage', WndPKMasterBarrage, {}, { needSkins: [LINE_SKIN] });
+registerWindow('WndPKMasterBarrage', WndPKMasterBarrage, {}, { needSkins: [LINE_SKIN], opensByItself: true });

@@ -1,15 +1,21 @@
 import { expect, it, vi } from 'vitest';
-import { openTestWindow } from '#core/window/testing/testWindows';
+import { openTestWindow, skinText, useTestSkins } from '#core/window/testing/testWindows';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { enterWindow, registerWindow } from '#core/window/WND_INFO';
 import { timeOn } from '#game/model/testing/serverClock';
 import { receive } from '#game/msg/testing/TestLink';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { ZXCSChatMgr } from '#game/ui/social/chat/ZXCSChatMgr';
 import { testHost } from '#platform/host/testing/TestHost';
+import { tapObject } from '#platform/input/TouchInput';
 import { OnTalk } from '#wire/MsgTalk';
 import { parseServerPKPushInfoList } from '#wire/MsgVD';
 import { BarrageSkin } from './BarrageSkin';
+import { CupTab } from './CupTab';
 import { allowedStake, exactPayoutOf, payoutOf, shareOf } from './stakes';
+import { frameParts, TabFrame, type TabPage } from './TabFrame';
 import { WndPKMasterBarrage } from './WndPKMasterBarrage';
 import { atWeekTime, ForwardClock } from './weekTimes';
 
@@ -80,4 +86,27 @@ it('is connected to the chat of all servers for as long as it shows that channel
   expect([connect.mock.calls.length, disconnect.mock.calls.length]).toEqual([1, 0]);
   overlay.SimpleClose();
   expect([connect.mock.calls.length, disconnect.mock.calls.length]).toEqual([1, 1]);
+});
+
+const PAGE = 121;
+
+class TestCup extends TabFrame<typeof frameParts> {
+  protected readonly channel = E_CHAT_TYPE.eCT_PEERSVR_PUSH;
+
+  protected pageOf(): TabPage {
+    return [PAGE, () => UIMgr.Ins.OpenWindow(PAGE)];
+  }
+}
+
+it('shows the page of a tab as soon as it can be loaded, since another tap there does nothing', () => {
+  registerWindow('TestCup', TestCup, frameParts);
+  registerWindow('TestCupPage', class extends UIBase {}, {});
+  const { ui } = openTestWindow(TestCup);
+  enterWindow(PAGE, 'TestCupPage');
+  useTestSkins({ TestCupPageSkin: '' });
+  tapObject(ui.btnTab[CupTab.guess]);
+  testHost.advance(1000);
+  useTestSkins({ TestCupPageSkin: skinText('') });
+  testHost.advance(4000);
+  expect(UIMgr.Ins.IsWndVisible(PAGE)).toBe(true);
 });

@@ -121,7 +121,7 @@ export class WndServerPKDuel extends UIBase<typeof parts> {
 
   private OnBtnYes(): void {
     if (this.isInviting) leadTo(() => WndServerPKMain.Ins.Open());
-    this.SimpleClose();
+    else this.SimpleClose();
   }
 }
 

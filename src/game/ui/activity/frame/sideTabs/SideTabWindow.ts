@@ -53,7 +53,7 @@ export abstract class SideTabWindow<P extends Parts = NoParts> extends UIBase<P>
     if (info.sk_get_way) ZXGoFuncMgr.Ins.OnGoFunc(info.sk_get_way);
     else if (!tab.sel) {
       this.SetTblSelect(tab);
-      this.enter(info);
+      UIMgr.Ins.OpenPage(() => this.enter(info));
     }
     this.UpdateList();
   }
@@ -98,7 +98,7 @@ export abstract class SideTabWindow<P extends Parts = NoParts> extends UIBase<P>
     const row = rows.findLast(({ sk_act_wnd }) => sk_act_wnd === this.mActWnd) ?? rows.at(0);
     this.mActWnd = row?.sk_act_wnd;
     this.fill();
-    if (row) this.showContent(row);
+    if (row) UIMgr.Ins.OpenPage(() => this.showContent(row));
     else this.SimpleClose();
   }
 
