@@ -18,7 +18,7 @@ import { momentOf, WorldCopy } from '../shared/WorldCopy';
 
 /** Within this time every edition of an activity ends, and a month. */
 const AWAY_DAYS = 32;
-/** Roads that name no time begin then, and with them the editions of activities. So these go on over a Monday. */
+/** Roads that name no time begin then. So do the editions of repeated activities, which therefore go on over a Monday. */
 const MID_WEEK: Moment = 'Thu 18:00';
 /** Some requests claim the next one of several rewards. */
 const MOST_REWARDS = 10;

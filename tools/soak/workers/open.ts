@@ -19,10 +19,13 @@ const MIDNIGHT: Moment = '00:00';
 const PURCHASE = 'purchase';
 /** After midnight, the hours at which something opens or closes. */
 const MOMENTS: readonly Moment[] = [MIDNIGHT, '10:00', '12:00', '21:00'];
-/** The evenings on which a long-time player leaves windows open, and what happens then. On day 77 of the server all activities of a week end. */
+/**
+ * The evenings on which a long-time player leaves windows open, and what happens then. After day 77 of the server all activities of a week
+ * end, and their pages close. So the week turns on another day, when they stay open.
+ */
 const EVENINGS: Readonly<Record<string, { start: Start; changes: readonly Change[] }>> = {
-  day: { start: { veteran: true, attributes: USED_UP }, changes: MOMENTS },
-  week: { start: { veteran: true, attributes: USED_UP, time: 'Sun 18:00', serverAge: 76 }, changes: MOMENTS },
+  day: { start: { veteran: true, attributes: USED_UP, serverAge: 76 }, changes: MOMENTS },
+  week: { start: { veteran: true, attributes: USED_UP, time: 'Sun 18:00' }, changes: MOMENTS },
   [PURCHASE]: { start: { veteran: true }, changes: [PURCHASE] },
 };
 const SHOWN_MS = 2500;

@@ -52,7 +52,7 @@ road('a contest of three is set up, fought, shared and replayed', { veteran: tru
 
   await player.closeAll();
   await openChat(player, 'btnGuild');
-  await player.tap(CHAT, 'DataList', -1, /Watch/);
+  await player.tap(CHAT, 'DataList', /Watch/, /Watch/);
   await player.sees(REPORT);
 });
 

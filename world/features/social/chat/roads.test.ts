@@ -292,6 +292,6 @@ road('coded lines read as words, and lead to what they speak of', { veteran: tru
   await player.until(() => !!ZxEudemonMgr.Ins.GetEudemonByID(idEudemon, false));
   await player.closeAll();
   await openChat(player, 'btnSys');
-  await player.tap(CHAT, 'DataList', -1, 'Content');
+  await player.tap(CHAT, 'DataList', /mail for everybody/, 'Content');
   await player.sees('WndMail');
 });
