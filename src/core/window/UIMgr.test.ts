@@ -282,6 +282,21 @@ describe('a window', () => {
     testHost.advance(3200);
     expect(calls).toEqual(['create', 'init']);
   });
+
+  it.each([
+    ['comes as soon as they are there', 10_000, 3200],
+    ['is shown without them in the end', 16_000, 0],
+  ])('that lacks the skins of its rows %s, and keeps nobody else waiting for long', (_what, awayMs, comesMs) => {
+    enter(120, 'A', { needSkins: ['RowSkin'] });
+    useTestSkins({ RowSkin: '' });
+    open(120);
+    testHost.advance(10_000);
+    expect([calls, UIMgr.Ins.IsOccupied]).toEqual([[], true]);
+    testHost.advance(awayMs - 10_000);
+    if (comesMs) useTestSkins();
+    testHost.advance(comesMs);
+    expect([calls, UIMgr.Ins.IsOccupied]).toEqual([['create', 'init'], false]);
+  });
 });
 
 it('a window waits for what comes late, however late that is, but not beyond its end', () => {

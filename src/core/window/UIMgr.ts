@@ -21,6 +21,10 @@ import { controllerOf, WND_INFO, type WND_INFO_DATA } from './WND_INFO';
 /** How long a closed window keeps its skin, so that it can be opened again at once. */
 const DESTROY_AFTER_MS = 30_000;
 const SKIN_RETRY_MS = 3000;
+/** So often a window waits for the skins of its rows and sub-views. Then it is shown without them. */
+const MOST_WAITS = 5;
+/** Nobody else waits longer than this for a window that does not come. */
+const LONGEST_WAIT_MS = 30_000;
 /** A window that is not there after this time is late. The player is told, or he would think that his tap was lost. */
 const LATE_MS = 1000;
 const ANIMATION_MS = 100;
@@ -204,7 +208,9 @@ export class UIMgr extends WindowLayer implements IUpdate {
   private onSkinsLoaded(host: UISkinBase, info: WND_INFO_DATA, problems: ReadonlyMap<string, string>): void {
     // The window was closed meanwhile. `host.ID` is current even if the window got a new id while it was loading.
     if (this.WndBuffer.get(host.ID) !== host) return;
-    if (problems.size && this.comesByItself(host, info)) {
+    // A window that lacks only skins of its rows and sub-views would stay half empty when these come.
+    const lacksParts = problems.size > 0 && !problems.has(info.skin) && host.waits++ < MOST_WAITS;
+    if (lacksParts || (problems.size && this.comesByItself(host, info))) {
       this.tryAgainLater(host, info, [...problems.values()].join('; '));
       return;
     }
@@ -379,7 +385,8 @@ export class UIMgr extends WindowLayer implements IUpdate {
 
   /** Whether a dialog is open, or any window is about to open. */
   get IsOccupied(): boolean {
-    return !!this.idBlackRelatedWnd || [...this.WndBuffer.values()].some((host) => host.$IsLoadingSkin() && !host.problem);
+    const isComing = (host: UISkinBase) => host.$IsLoadingSkin() && GetTime() - host.since < LONGEST_WAIT_MS;
+    return !!this.idBlackRelatedWnd || [...this.WndBuffer.values()].some(isComing);
   }
 
   /** Whether a window is closed but still has its skin. */

@@ -11,6 +11,10 @@ const LATEST_MS = 10_000;
 /** The object in the window layer that hosts the skin of a window. */
 export class UISkinBase extends Component {
   mLoadingSkin = false;
+  /** When it was opened. */
+  readonly since = GetTime();
+  /** How often it has waited for the skins of its rows and sub-views. */
+  waits = 0;
   /** Whether the tab of another window shows this one. */
   isPage = false;
   /** If the window shows what a payment has brought: the spot that was tapped for it, and when the window has come. */

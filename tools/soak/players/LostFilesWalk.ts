@@ -104,7 +104,7 @@ export class LostFilesWalk extends RoadWalk {
     for (let waited = 0; waited < PATIENCE_MS && !canTap(this.deeds[n].path); waited += STEP_MS) await player.wait(STEP_MS);
     const before = player.windows;
     const due = this.plain[n];
-    const isMissing = (name: string) => !player.windows.includes(name) && ![...before, ...PASSING].includes(name);
+    const isMissing = (name: string) => ![...player.windows, ...before, ...PASSING].includes(name) && !isLeftOut(name);
     const missing = () => due.windows.filter(isMissing).join(', ');
     const deals: Deal[] = [];
     const leave = watchDeals(player, (deal) => isPaid(deal) && deals.push(deal));
@@ -174,6 +174,9 @@ export class LostFilesWalk extends RoadWalk {
       found.push(`nothing is in front of ${hidden.join(', ')}, and yet it is gone`);
   }
 }
+
+/** The game goes on without these. */
+const isLeftOut = (name: string): boolean => !!WND_INFO[WND[name as keyof typeof WND]]?.tellsResult;
 
 const nameOfWindow = (id: number) => Object.entries(WND).find(([, one]) => one === id)?.[0] ?? String(id);
 
