@@ -94,10 +94,8 @@ test('a picture that cannot be shown is not kept', async () => {
   expect([await load('a_png'), host.list]).toEqual([undefined, []]);
 });
 
-test.each([
-  ['a page', '<!DOCTYPE html><html></html>'],
-  ['half of it', '<s:Skin><s:Label/>'],
-])('%s that was once kept in place of a skin or a figure is fetched anew', async (_what, wrong) => {
+test('a page that was once kept in place of a skin or a figure is fetched anew', async () => {
+  const wrong = '<!DOCTYPE html><html></html>';
   const items = [
     { name: 'x_exml', url: 'x.exml', type: 'text' },
     { name: 'f_bin', url: 'cache/f.bin', type: 'bin' },

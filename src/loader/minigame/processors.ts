@@ -19,9 +19,6 @@ import { IsCacheRes } from './IsCacheRes';
 /** How often a cached file with invalid JSON is loaded again. */
 const JSON_RETRIES = 3;
 
-/** The end of a whole skin. */
-const SKIN_END = /(<\/[\w:]*Skin>|^\s*<[^>]*\/>)\s*$/;
-
 /**
  * The processors that read each type of resource through the file cache of a mini-game host. Sheets and fonts are made from these types, as
  * in a page.
@@ -66,10 +63,8 @@ class BinaryProcessor extends ZXProcessorBase {
 }
 
 class TextProcessor extends ZXProcessorBase {
-  async load(item: ResourceItem, manager: ResourceManager): Promise<string> {
-    const text = await this.files.text(item, manager);
-    if (item.url.endsWith('.exml') && !SKIN_END.test(text)) throw new ResourceError(item.url, 'is cut off');
-    return text;
+  load(item: ResourceItem, manager: ResourceManager): Promise<string> {
+    return this.files.text(item, manager);
   }
 }
 
