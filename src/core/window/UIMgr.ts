@@ -133,7 +133,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     if (failed) this.drop(failed);
     const control = controllerOf(info);
     const host = new UISkinBase(id, control, info.uiZIndex);
-    host.isPage = this.opensPage;
+    host.isAwaited = this.opensPage;
     control.$SetCurSkin(host);
     if (info.ani) this.playOpening(host);
     this.WndBuffer.set(id, host);
@@ -168,9 +168,9 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return info.opensByItself || this.IsKeepWnd(host.ID) || this.IsTopOrBlackWnd(host);
   }
 
-  /** Whether another tap would not bring the window: nobody has tapped for it, a tab shows it, or it shows what a payment has brought. */
+  /** Whether another tap would not bring the window: nobody has tapped for it, it is awaited, or it shows what a payment has brought. */
   private comesByItself(host: UISkinBase, info: WND_INFO_DATA): boolean {
-    return this.opensByItself(host, info) || host.isPage || !!host.answers;
+    return this.opensByItself(host, info) || host.isAwaited || !!host.answers;
   }
 
   /** Loads the skins of a window ahead, so that it is there as soon as it is opened. */

@@ -15,8 +15,8 @@ export class UISkinBase extends Component {
   readonly since = GetTime();
   /** How often it has waited for the skins of its rows and sub-views. */
   waits = 0;
-  /** Whether the tab of another window shows this one. */
-  isPage = false;
+  /** Whether the player could not open it again by another tap: the tab of another window shows it, or a guide leads to it. */
+  isAwaited = false;
   /** If the window shows what a payment has brought: the spot that was tapped for it, and when the window has come. */
   answers?: { readonly spot: number; readonly at: number };
   /** The reason why the skin could not be loaded, for the log. */

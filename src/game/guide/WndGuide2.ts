@@ -1,6 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { ZXScrObserver } from '#core/scene/ZXScrObserver';
 import { UIBase } from '#core/window/UIBase';
+import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { s_guide2_item } from '#game/data/tables/s_guide2';
@@ -86,6 +87,7 @@ export class WndGuide2 extends UIBase<typeof parts> {
 
   override OnInit(): void {
     ZXScrObserver.addEventListener(ZXScrObserver.SIZE_CHG, this.OnUpdateUI, this);
+    UIMgr.Ins.AddListener(UIEvent.ON_OPEN_WINDOW, this.OnOpenWindow, this);
   }
 
   override OnUpdateUI(): void {
@@ -108,6 +110,7 @@ export class WndGuide2 extends UIBase<typeof parts> {
     this.mDoInBack = true;
     this.mFinger.Release();
     ZXScrObserver.removeEventListener(ZXScrObserver.SIZE_CHG, this.OnUpdateUI, this);
+    UIMgr.Ins.RemoveListener(UIEvent.ON_OPEN_WINDOW, this.OnOpenWindow, this);
     this.ui.sT1.stop();
     this.ui.guideRect.control = undefined;
     this.cancelSkipTimeOut();
@@ -116,6 +119,12 @@ export class WndGuide2 extends UIBase<typeof parts> {
 
   override OnNeverShown(): void {
     this.OnHideWindow();
+  }
+
+  /** The overlay lets no finger through that could open the window again. */
+  private OnOpenWindow({ data: id }: { readonly data: number }): void {
+    const window = UIMgr.Ins.QuerySkin(id);
+    if (window) window.isAwaited = true;
   }
 
   private pointAt(control: UIComponent, row: s_guide2_item): void {

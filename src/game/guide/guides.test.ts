@@ -2,8 +2,9 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { gGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
-import { openTestWindow } from '#core/window/testing/testWindows';
+import { openTestWindow, useTestSkins } from '#core/window/testing/testWindows';
 import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
 import { enterWindow, registerWindow } from '#core/window/WND_INFO';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_guide } from '#game/data/tables/s_guide';
@@ -220,4 +221,16 @@ it("closes a beginner's windows after an end step", () => {
   expect([GuideStepTaskMgr.Ins.StartByType(2), GuideStepTaskMgr.Ins.StartByType(1)]).toEqual([false, true]);
   follow();
   expect([GuideStepTaskMgr.Ins.IsDoing(), wnd.curSkin]).toEqual([false, undefined]);
+});
+
+it('has the window of the next step come by itself, since the overlay keeps fingers from opening it again', () => {
+  enterWindow(121, 'WndOver');
+  wnd.tap(wnd.ui.btnGo, () => UIMgr.Ins.OpenWindow(121));
+  enter(guide(1, [teamLevel], [1]), guide(1, [], [], { sk_taskIndex: 1, sk_cls: 'WndOver' }));
+  useTestSkins({ OverSkin: '' });
+  follow();
+  run(1000);
+  useTestSkins();
+  run(4000);
+  expect(UIMgr.Ins.IsWndVisible(121)).toBe(true);
 });

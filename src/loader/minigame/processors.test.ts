@@ -13,6 +13,7 @@ import { TestMiniGame } from './testing/TestMiniGame';
 
 const ROOT = 'https://cdn/resource/';
 const ZIP = zipSync({ cfgjson: strToU8('{}') }).slice().buffer as ArrayBuffer;
+const SKIN = '<s:Skin xmlns:s="urn:skin"><s:Label/></s:Skin>';
 let host: TestMiniGame;
 
 beforeEach(async () => {
@@ -94,18 +95,22 @@ test('a picture that cannot be shown is not kept', async () => {
   expect([await load('a_png'), host.list]).toEqual([undefined, []]);
 });
 
-test('a page that was once kept in place of a skin or a figure is fetched anew', async () => {
-  const wrong = '<!DOCTYPE html><html></html>';
-  const items = [
-    { name: 'x_exml', url: 'x.exml', type: 'text' },
-    { name: 'f_bin', url: 'cache/f.bin', type: 'bin' },
-  ];
-  resources.addManifest({ items }, ROOT);
+test.each([
+  ['another page', '<!DOCTYPE html><html></html>'],
+  ['the half of a layout', SKIN.slice(0, -9)],
+  ['the half of a tree', '{"localName":"Skin","children":[{}'],
+])('%s that was once kept in place of a skin is fetched anew', async (_what, wrong) => {
+  resources.addManifest({ items: [{ name: 'x_exml', url: 'x.exml', type: 'text' }] }, ROOT);
   host.put('res/resource/x.exml', wrong);
-  host.put('res/resource/cache/f.bin', new TextEncoder().encode(wrong).buffer as ArrayBuffer);
-  host.network.set(`${ROOT}x.exml`, '<s:Skin/>').set(`${ROOT}cache/f.bin`, 'figure');
-  for (const { name } of items) await load(name);
-  expect([await load('x_exml'), await load('f_bin')]).toEqual(['<s:Skin/>', new TextEncoder().encode('figure')]);
+  host.network.set(`${ROOT}x.exml`, SKIN);
+  expect([await load('x_exml'), await load('x_exml')]).toEqual([undefined, SKIN]);
+});
+
+test('a page that was once kept in place of a figure is fetched anew', async () => {
+  resources.addManifest({ items: [{ name: 'f_bin', url: 'cache/f.bin', type: 'bin' }] }, ROOT);
+  host.put('res/resource/cache/f.bin', new TextEncoder().encode('<!DOCTYPE html><html></html>').buffer as ArrayBuffer);
+  host.network.set(`${ROOT}cache/f.bin`, 'figure');
+  expect([await load('f_bin'), await load('f_bin')]).toEqual([undefined, new TextEncoder().encode('figure')]);
 });
 
 test("a sheet's picture is cached with the sheet", async () => {

@@ -1,4 +1,5 @@
 import { log } from '#core/host/log';
+import { readSkinXml } from '#core/skin/SkinNode';
 import { BitmapData, Texture } from '#platform/display/Texture';
 import { host } from '#platform/host/Host';
 import { text } from '#platform/resource/checked';
@@ -63,8 +64,13 @@ class BinaryProcessor extends ZXProcessorBase {
 }
 
 class TextProcessor extends ZXProcessorBase {
-  load(item: ResourceItem, manager: ResourceManager): Promise<string> {
-    return this.files.text(item, manager);
+  /** A skin is read once here, because its compiler could not have a copy deleted that was cut off. */
+  async load(item: ResourceItem, manager: ResourceManager): Promise<string> {
+    const text = await this.files.text(item, manager);
+    if (item.type !== 'text' || !item.url.endsWith('.exml')) return text;
+    if (text.startsWith('{')) JSON.parse(text);
+    else readSkinXml(text);
+    return text;
   }
 }
 

@@ -3,7 +3,7 @@ import { Events, type GameEvent } from '../events/GameEvent';
 import { touchEventTypes } from '../input/TouchEvent';
 import { report } from '../log';
 import { getDefinitionByName } from '../registry';
-import { setTimeOut } from '../time/Ticker';
+import { clearTimeOut, setTimeOut } from '../time/Ticker';
 import { Group } from './Group';
 import { describeProperties, registerComponent } from './properties';
 import { defineLate, Skin } from './skin/Skin';
@@ -39,6 +39,7 @@ export class Component extends Group {
   private stateMarked = false;
   private usable = true;
   private isMissed = false;
+  private asksAgain = 0;
 
   /** The parts of the present skin, by name. */
   get parts(): Record<string, unknown> {
@@ -79,7 +80,8 @@ export class Component extends Group {
       if (!this.isMissed) this.skinFailed(problem);
       this.isMissed = true;
       this.attachSkin(undefined);
-      if (this.stage) setTimeOut(this.askAgain, this, ASK_AGAIN_MS);
+      clearTimeOut(this.asksAgain);
+      this.asksAgain = this.stage ? setTimeOut(this.askAgain, this, ASK_AGAIN_MS) : 0;
     }
   }
 

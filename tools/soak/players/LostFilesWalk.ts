@@ -10,7 +10,7 @@ import { holes } from '../shared/holes';
 import { allOpen, nameOf } from '../shared/looks';
 import { type Loss, LostFiles } from './LostFiles';
 import { canTap, type Deed, Enough, RoadWalk } from './RoadWalk';
-import { type Deal, watchDeals } from './watchDeals';
+import { type Deal, isPaid, watchDeals } from './watchDeals';
 
 /** How long the files stay away, and how long the player then waits for what comes by itself. */
 const [AWAY_MS, COMES_MS] = [10_000, 4000];
@@ -138,7 +138,9 @@ export class LostFilesWalk extends RoadWalk {
     for (const hole of left()) found.push(`the screen keeps a hole: ${hole}`);
     if (this.isLeft) throw new Enough();
     const told = [strGet(ONE_MOMENT), strGet(TRY_AGAIN)];
-    keepTips([...tips, ...player.tips()].filter((tip) => !told.includes(tip)));
+    // The second tap may tell him the same again.
+    const news = player.tips().filter((tip) => !tips.includes(tip));
+    keepTips([...tips, ...news].filter((tip) => !told.includes(tip)));
   }
 
   /**
@@ -179,5 +181,3 @@ export class LostFilesWalk extends RoadWalk {
 const isLeftOut = (name: string): boolean => !!WND_INFO[WND[name as keyof typeof WND]]?.tellsResult;
 
 const nameOfWindow = (id: number) => Object.entries(WND).find(([, one]) => one === id)?.[0] ?? String(id);
-
-const isPaid = ({ gains }: Deal): boolean => Object.values(gains).some((amount) => amount < 0);

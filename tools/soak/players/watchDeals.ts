@@ -1,4 +1,5 @@
 import { readRecord } from '#wire/codec';
+import { Item } from '#wire/Item';
 import { Session } from '#world/game/Session';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { copyOf } from '../shared/copyOf';
@@ -11,6 +12,12 @@ export interface Deal {
   readonly request: string;
   readonly gains: Goods;
 }
+
+/** What a deal has taken. A level takes team experience, but nobody pays by rising. */
+export const priceOf = ({ gains }: Deal): Goods =>
+  Object.fromEntries(Object.entries(gains).filter(([type, amount]) => amount < 0 && Number(type) !== Item.teamExperience));
+
+export const isPaid = (deal: Deal): boolean => Object.keys(priceOf(deal)).length > 0;
 
 /** Tells of each deal of the player, until the returned function is called. */
 export function watchDeals(player: Gamer, tell: (deal: Deal) => void): () => void {

@@ -5,8 +5,7 @@ import { pathText } from '#world/game/testing/paths';
 import type { Road } from '#world/game/testing/walk';
 import { type DealTap, DealWalk } from '../players/DealWalk';
 import { EagerWalk } from '../players/EagerWalk';
-import type { Deal } from '../players/watchDeals';
-import type { Goods } from '../shared/goods';
+import { type Deal, isPaid, priceOf } from '../players/watchDeals';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 
 /** The operators' console, which no player has. */
@@ -69,20 +68,16 @@ function unwanted({ deals: plain, answers }: DealTap, deals: readonly Deal[]): D
     .filter((deal) => !isAgain(deal));
 }
 
-const isPaid = ({ gains }: Deal): boolean => Object.keys(priceOf(gains)).length > 0;
-
 /** What is asked for, and what it costs. The next level may take more of the same, but not more diamonds than he has read. */
-function kindOf({ request, gains }: Deal): string {
-  const price = priceOf(gains);
-  return [request.replace(LEVELS, ''), ...Object.keys(price), price[Item.diamonds]].join();
+function kindOf(deal: Deal): string {
+  const price = priceOf(deal);
+  return [deal.request.replace(LEVELS, ''), ...Object.keys(price), price[Item.diamonds]].join();
 }
-
-const priceOf = (gains: Goods): Goods => Object.fromEntries(Object.entries(gains).filter(([, amount]) => amount < 0));
 
 const inWords = (deals: readonly Deal[]): string =>
   deals
     .filter(isPaid)
-    .map(({ gains }) => JSON.stringify(priceOf(gains)))
+    .map((deal) => JSON.stringify(priceOf(deal)))
     .join(' ') || 'nothing';
 
 workIfAsked(import.meta.url, play);
