@@ -46,6 +46,8 @@ export class LostFilesWalk extends RoadWalk {
   readonly found = new Map<number, string[]>();
   /** Whether the walk has ended at a tap whose window the player can only reach on another way. */
   isLeft = false;
+  /** Whether the last chosen tap has brought no window that tells how something has ended. The game goes on without it, but a road may need it. */
+  lacksResult = false;
   private files!: LostFiles;
   /** Whether the player has logged out since the last tap. */
   private isNoted = false;
@@ -104,8 +106,8 @@ export class LostFilesWalk extends RoadWalk {
     for (let waited = 0; waited < PATIENCE_MS && !canTap(this.deeds[n].path); waited += STEP_MS) await player.wait(STEP_MS);
     const before = player.windows;
     const due = this.plain[n];
-    const isMissing = (name: string) => ![...player.windows, ...before, ...PASSING].includes(name) && !isLeftOut(name);
-    const missing = () => due.windows.filter(isMissing).join(', ');
+    const isMissing = (name: string) => ![...player.windows, ...before, ...PASSING].includes(name);
+    const missing = () => due.windows.filter((name) => isMissing(name) && !tellsResult(name)).join(', ');
     const deals: Deal[] = [];
     const leave = watchDeals(player, (deal) => isPaid(deal) && deals.push(deal));
     this.atEnd(leave);
@@ -133,6 +135,7 @@ export class LostFilesWalk extends RoadWalk {
       this.isLeft = !!missing();
     }
     leave();
+    this.lacksResult = due.windows.some((name) => isMissing(name) && tellsResult(name));
     const left = () => holes().filter((hole) => !due.holes.includes(hole));
     for (let waited = 0; waited < LONGEST_HOLE_MS && left().length; waited += STEP_MS) await player.wait(STEP_MS);
     for (const hole of left()) found.push(`the screen keeps a hole: ${hole}`);
@@ -177,7 +180,6 @@ export class LostFilesWalk extends RoadWalk {
   }
 }
 
-/** The game goes on without these. */
-const isLeftOut = (name: string): boolean => !!WND_INFO[WND[name as keyof typeof WND]]?.tellsResult;
+const tellsResult = (name: string): boolean => !!WND_INFO[WND[name as keyof typeof WND]]?.tellsResult;
 
 const nameOfWindow = (id: number) => Object.entries(WND).find(([, one]) => one === id)?.[0] ?? String(id);

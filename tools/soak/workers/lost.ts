@@ -54,7 +54,8 @@ export async function loseFiles(road: Road, tried: ReadonlyMap<Loss, Set<string>
       const walk = await new LostFilesWalk(road, loss, plain.taps, left).run();
       const last = Math.max(...[...walk.taps.keys()].filter((n) => left.has(n)));
       const found = [...walk.found].flatMap(([n, faults]) => faults.map((fault) => ({ n, fault })));
-      if (walk.failure) found.push({ n: last, fault: `the road cannot go on: ${walk.failure.message.split('\n')[0]}` });
+      if (walk.failure && !walk.lacksResult)
+        found.push({ n: last, fault: `the road cannot go on: ${walk.failure.message.split('\n')[0]}` });
       if (found.length) {
         // Time alone brings changes, too. So the player is also compared with one who has taken as long, undisturbed.
         const times = new Map([...left.keys()].map((n) => [n, walk.taps[n]?.tookMs || USUAL_MS]));
