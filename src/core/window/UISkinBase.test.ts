@@ -53,7 +53,7 @@ it('the buttons of a window work again when it is reopened, but not while it fad
   expect([doubleTap(), doubleTap()]).toEqual([1, 2]);
 });
 
-it('who closes a window by a double tap has not seen what lies behind it, but has when he turns to another spot', () => {
+it('who closes a window by a double tap, also with two thumbs, has not seen what lies behind it, but has when he turns to another spot', () => {
   const stage = startScene();
   const { touch } = stage;
   useTestSkins({ TestSaleSkin: SKIN });
@@ -70,7 +70,8 @@ it('who closes a window by a double tap has not seen what lies behind it, but ha
       return seen;
     });
   };
-  expect([tapAt(50, 50), tapAt(50, 300, 300)]).toEqual([
+  expect([tapAt(50, 50), tapAt(10, 90), tapAt(50, 300, 300)]).toEqual([
+    [true, false],
     [true, false],
     [true, true, true],
   ]);

@@ -1,4 +1,5 @@
 import type { DisplayObject } from '../display/DisplayObject';
+import { Rectangle } from '../display/geometry';
 import type { Stage } from '../display/Stage';
 import { GetTime } from '../time/clock';
 import { TouchEvents, TouchPoint, WheelTurn } from './TouchEvent';
@@ -23,6 +24,8 @@ interface Finger {
 const DOUBLE_TAP_MS = 250;
 /** Taps within this distance of each other are on the same spot. */
 const SPOT = 60;
+/** Who taps the other end of a button within this time goes on there with his other thumb. */
+const OTHER_THUMB_MS = 1000;
 /** The time in which a player sees a change, and that in which he notices it while he goes on tapping. */
 const [SEEN_MS, NOTICED_MS] = [250, 600];
 
@@ -36,8 +39,8 @@ const [SEEN_MS, NOTICED_MS] = [250, 600];
 export class TouchInput {
   private readonly fingers = new Map<number, Finger>();
   private lastTap?: { x: number; y: number; at: number };
-  /** The button on which he began to tap. All of it is one spot, even when a question has covered it, because he may use two thumbs. */
-  private button?: DisplayObject;
+  /** Where the button is, or was, on which he began to tap. All of it is one spot while he goes on tapping, because he may use two thumbs. */
+  private button?: Rectangle;
   private spots = 0;
   /** When a window that had covered the spot last closed. */
   private uncoveredAt = Number.NEGATIVE_INFINITY;
@@ -78,20 +81,20 @@ export class TouchInput {
 
   begin(x: number, y: number, id = 0): void {
     const { lastTap, button, stage } = this;
-    const isOnButton = !!button?.stage && button.hitTest(x, y) === button;
-    const stays = isOnButton || (!!lastTap && Math.hypot(x - lastTap.x, y - lastTap.y) < SPOT);
+    const isOtherThumb = (at: number) => !!button?.contains(x, y) && GetTime() - at < OTHER_THUMB_MS;
+    const stays = !!lastTap && (Math.hypot(x - lastTap.x, y - lastTap.y) < SPOT || isOtherThumb(lastTap.at));
     if (!stays) {
       this.spots++;
       // Whoever aims at another spot has seen what lies there, and may go on tapping it.
       this.uncoveredAt = Number.NEGATIVE_INFINITY;
     }
-    const repeats = stays && !!lastTap && GetTime() - lastTap.at < DOUBLE_TAP_MS;
+    const repeats = stays && GetTime() - lastTap.at < DOUBLE_TAP_MS;
     const { spots: spot, uncoveredAt } = this;
     const finger: Finger = { target: stage, cancelled: false, x, y, spot, stays, repeats, uncoveredAt };
     this.fingers.set(id, finger);
     this.handled = finger;
     finger.target = stage.hitTest(x, y) ?? stage;
-    if (!stays) this.button = finger.target.touchChildren ? undefined : finger.target;
+    if (!stays) this.button = areaOfButton(finger.target, stage);
     finger.target.dispatchEvent(new TouchPoint(TouchEvents.BEGIN, x, y, id));
     this.handled = undefined;
   }
@@ -154,6 +157,11 @@ export class TouchInput {
       target.dispatchEvent(new TouchPoint(TouchEvents.RELEASE_OUTSIDE, x, y, id));
     }
   }
+}
+
+/** Where a button lies. What takes half of the screen is none: some windows close by a tap anywhere. */
+function areaOfButton({ touchChildren, width, height, worldMatrix }: DisplayObject, { stageHeight }: Stage): Rectangle | undefined {
+  return touchChildren || height > stageHeight / 2 ? undefined : worldMatrix.applyToRect(new Rectangle(0, 0, width, height));
 }
 
 /** Taps the middle of an object by code. The object gets the same events as from a finger, even if something covers it. */
