@@ -69,7 +69,8 @@ async function develop(shots: readonly Shot[]): Promise<Picture[]> {
   for (const still of new Set(shots.toSorted((a, b) => placeOf(a) - placeOf(b)).map((shot) => shot.still))) {
     const same = shots.filter((shot) => shot.still === still);
     const png = await studio.draw(still, SCALE);
-    const faults = new Set([...same.flatMap((shot) => shot.faults), ...studio.complaints.splice(0)]);
+    const ids = same.map(({ id }) => id);
+    const faults = new Set([...same.flatMap((shot) => shot.faults), ...(await studio.judge(still, ids)), ...studio.complaints.splice(0)]);
     pictures.push({ title: same.map(({ title }) => title).join(', '), png, faults: [...faults] });
   }
   return pictures;

@@ -15,6 +15,8 @@ import { takeStill } from './takeStill';
 export interface Shot {
   readonly title: string;
   readonly still: Still;
+  /** The id of the window or page in the still. */
+  readonly id: number;
   readonly faults: readonly string[];
   /** The visible part of the window or page, as a score. */
   readonly score: number;
@@ -65,7 +67,7 @@ export class Camera implements Onlooker {
         if (score <= (this.shots.get(title)?.score ?? 0) + IN_MOTION) continue;
         // Tips are left out, because they would float over whatever window is open.
         still ??= takeStill(stage(), [g_flyLayer, ...fadingWindows()]);
-        this.shots.set(title, { title, still, score, faults: this.judge(subject) });
+        this.shots.set(title, { title, still, id: subject.hashCode, faults: this.judge(subject), score });
       }
     }
   }
@@ -75,7 +77,8 @@ export class Camera implements Onlooker {
     const subject = windows.find((host) => this.wanted.has(viewName(host)));
     if (!subject) return;
     const title = `${viewName(subject)}: ${caption}`;
-    this.shots.set(title, { title, still: takeStill(stage(), fadingWindows()), score: 0, faults: this.judge(subject) });
+    const still = takeStill(stage(), fadingWindows());
+    this.shots.set(title, { title, still, id: subject.hashCode, faults: this.judge(subject), score: 0 });
   }
 
   private subjectsIn(host: DisplayObject): DisplayObject[] {

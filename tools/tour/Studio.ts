@@ -71,6 +71,11 @@ export class Studio {
     return Buffer.from(await this.ask('draw', still, scale), 'base64');
   }
 
+  /** The faults of some objects of a still that only their picture shows. */
+  async judge(still: Still, ids: readonly number[]): Promise<string[]> {
+    return (await this.ask('faintWords', still, ids)).map((words) => `hard to read: ${JSON.stringify(words)}`);
+  }
+
   private ask<N extends keyof Easel>(operation: N, ...values: Parameters<Easel[N]>): Promise<Awaited<ReturnType<Easel[N]>>> {
     return this.page.evaluate(`easel.${operation}(...${JSON.stringify(values)})`);
   }

@@ -7,11 +7,12 @@ import { GlyphDrawing } from '#platform/display/GlyphDrawing';
 import { Matrix, Rectangle } from '#platform/display/geometry';
 import { ShapeDrawing } from '#platform/display/ShapeDrawing';
 import { Stage } from '#platform/display/Stage';
-import { TextDrawing } from '#platform/display/TextDrawing';
+import { TextDrawing, type TextSpan } from '#platform/display/TextDrawing';
 import { BitmapData, Texture } from '#platform/display/Texture';
 import { host, useHost } from '#platform/host/Host';
 import { pageHost } from '#platform/host/page/pageHost';
 import { Renderer } from '#platform/render/Renderer';
+import { isFaint } from './faint';
 import type { Box, Still, StillDrawing, StillObject, StillTexture, Typeface } from './Still';
 
 useHost(pageHost());
@@ -20,6 +21,9 @@ const stage = new Stage();
 const canvas = document.createElement('canvas');
 const renderer = Renderer.create(stage, canvas);
 const pictures = new Map<string, BitmapData>();
+
+/** The height of a line, as a multiple of its letters' size. */
+const LINE_HEIGHT = 1.25;
 
 const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
 const rectangleOf = (box: Box | undefined) => box && new Rectangle(...box);
@@ -74,10 +78,15 @@ class Copy extends DisplayObject {
     this.drawing = still.drawing && drawingOf(still.drawing);
     for (const child of still.children) this.addChild(new Copy(child, all));
   }
+
+  /** Removes the object's own drawing, and leaves its children. */
+  blank(): void {
+    this.drawing = undefined;
+  }
 }
 
-/** Draws a still, and returns a PNG file in base 64. */
-async function draw({ width, height, root }: Still, scale: number): Promise<string> {
+/** Puts a still on the stage, and returns its objects by id. */
+function hang({ width, height, root }: Still): Map<number, Copy> {
   const all = new Map<number, Copy>();
   stage.removeChildren();
   stage.resize(width, height);
@@ -86,9 +95,52 @@ async function draw({ width, height, root }: Still, scale: number): Promise<stri
     const { mask } = copy.still;
     copy.mask = typeof mask === 'number' ? all.get(mask) : rectangleOf(mask);
   }
+  return all;
+}
+
+async function paint({ width, height }: Still, scale: number): Promise<void> {
   (await renderer).resize(Math.round(width * scale), Math.round(height * scale));
   (await renderer).draw();
+}
+
+/** Draws a still, and returns a PNG file in base 64. */
+async function draw(still: Still, scale: number): Promise<string> {
+  hang(still);
+  await paint(still, scale);
   return canvas.toDataURL('image/png').split(',')[1];
+}
+
+/** Photographs the stage at its own size. Returns a function that gives the pixels of an area. */
+async function photograph(still: Still): Promise<(area: Rectangle) => ArrayLike<number>> {
+  await paint(still, 1);
+  const photo = new OffscreenCanvas(canvas.width, canvas.height).getContext('2d', { willReadFrequently: true });
+  photo?.drawImage(canvas, 0, 0);
+  return ({ x, y, width, height }) => photo?.getImageData(x, y, Math.ceil(width) || 1, Math.ceil(height) || 1).data ?? [];
+}
+
+const textsIn = (copy: Copy): Copy[] =>
+  [copy, ...(copy.children as Copy[]).flatMap(textsIn)].filter(({ drawing }) => drawing?.kind === 'text');
+
+/** The parts of a text, with their places on the stage. */
+function partsOf({ drawing, worldMatrix }: Copy): { span: TextSpan; area: Rectangle }[] {
+  const { x, y, spans } = drawing as TextDrawing;
+  return spans.map((span) => {
+    const letters = new Rectangle(x + span.x, y + span.y - span.face.size, span.width, LINE_HEIGHT * span.face.size);
+    return { span, area: worldMatrix.applyToRect(letters) };
+  });
+}
+
+/** The words in some objects of a still that are hard to read where they stand. */
+async function faintWords(still: Still, ids: readonly number[]): Promise<string[]> {
+  const all = hang(still);
+  const parts = ids
+    .flatMap((id) => all.get(id) ?? [])
+    .flatMap(textsIn)
+    .flatMap(partsOf);
+  const drawn = await photograph(still);
+  for (const text of textsIn(all.get(still.root.id) as Copy)) text.blank();
+  const ground = await photograph(still);
+  return parts.filter(({ span, area }) => isFaint(span, drawn(area), ground(area))).map(({ span }) => span.text);
 }
 
 const characters = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => String.fromCharCode(first + i));
@@ -120,5 +172,5 @@ async function addFont(family: string, base64: string, rare: string): Promise<Ty
   return { widths, kerning: Object.fromEntries(kerned.filter(([, more]) => Math.abs(more) > 0.001)) };
 }
 
-export const easel = { addPicture, addFont, draw };
+export const easel = { addPicture, addFont, draw, faintWords };
 Object.assign(globalThis, { easel });

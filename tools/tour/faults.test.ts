@@ -22,9 +22,9 @@ const picture = (source: string, box: Box): Sight => ({
   spans: [],
 });
 
-function words(text: string, x: number, y: number, color = 0x4a2d18, stroke = 0): Sight {
+function words(text: string, x: number, y: number): Sight {
   const face = { family: '', size: 20, bold: false, italic: false };
-  const span = { text, x: 0, y: 0, width: 100, face, color, stroke, strokeColor: 0, underline: false };
+  const span = { text, x: 0, y: 0, width: 100, face, color: 0, stroke: 0, strokeColor: 0, underline: false };
   return { ...picture('', [x, y, 100, 20]), text, spans: [span] };
 }
 
@@ -39,7 +39,7 @@ const sound = [frame, paper, words('Hello', 120, 400)];
 const button = (x: number) => [picture('ui_btn_gold_png', [x, 780, 200, 80]), words('OK', x + 50, 810)];
 
 const cases: [what: string, sights: Sight[], faults: string[]][] = [
-  ['a sound window', [...sound, ...button(260), words('Gold', 120, 440, 0x00ddfe, 2)], []],
+  ['a sound window', [...sound, ...button(260)], []],
   ['the edge of a button in a list', [...sound, { ...button(260)[0], scrolls: true, isCut: true }], []],
   ['nothing', [], ['looks empty']],
   ['furniture alone', [frame, paper, picture('ui_close_png', [600, 300, 60, 60])], ['empty frame', 'empty paper']],
@@ -53,7 +53,6 @@ const cases: [what: string, sights: Sight[], faults: string[]][] = [
   ['a foreign character', [words('a：b', 0, 0)], ['no glyph for ：']],
   ['a button beside its frame', [...sound, ...button(20)], ['sticks out of its frame: ui_btn_gold_png']],
   ['words beyond the screen', [words('Far', 680, 0)], ['outside the screen: "Far"']],
-  ['a bright name on paper', [...sound, words('Gold', 120, 440, 0x00ddfe)], ['too pale for paper: "Gold"']],
   [
     'a word that is too long for its line',
     [lines('Trail of the Pathfinder', 'Trail of the ', 'Pathfinde', 'r')],

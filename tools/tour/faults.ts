@@ -3,7 +3,6 @@ import type { DisplayObject } from '#platform/display/DisplayObject';
 import type { Rectangle } from '#platform/display/geometry';
 import type { TextFace } from '#platform/host/Host';
 import { TouchEvents } from '#platform/input/TouchEvent';
-import { contrast, LEAST_CONTRAST } from '#platform/text/contrast';
 import { describe, shownIn, UNFINISHED } from '#world/game/testing/screen';
 import { common, type Sight, sightsOf } from '#world/game/testing/sights';
 
@@ -21,12 +20,10 @@ const BUTTON = /^ui_btn_/;
 const PAPER = /^ui_panel_png$/;
 /** The grounds of pills and tags. */
 const LABEL = /^ui_(pill|tag)_png$/;
-const PALE_GROUND = /^ui_(panel|cell|cell_on|input)_png$/;
 /** Pictures that only frame or decorate a window. */
 const FURNITURE = /^ui_(window|title|panel|panel_dark|close|divider|tip)_png$/;
 const UNKNOWN_ITEM = 'item_0_png';
 
-const PAPER_COLOUR = 0xf6e7c8;
 /** Smaller distances than this don't count, in stage units. */
 const TOLERANCE = 4;
 /** Paper counts as bare if an empty part has at least this share of its height and at least this height. */
@@ -101,15 +98,6 @@ function outOfPlace(scene: Scene): string[] {
   });
 }
 
-function paleTexts(scene: Scene): string[] {
-  return texts(scene).flatMap((sight) => {
-    const below = scene.sights.slice(0, scene.sights.indexOf(sight));
-    const ground = below.findLast(({ box, text }) => !text && holdsMiddleOf(box, sight.box));
-    const isPale = sight.spans.some(({ color, stroke }) => !stroke && contrast(color, PAPER_COLOUR) < LEAST_CONTRAST);
-    return isPale && ground && PALE_GROUND.test(ground.source) ? `too pale for paper: ${nameOf(sight)}` : [];
-  });
-}
-
 /** Finds lines that end in the middle of a word, because the word is wider than its place. */
 function brokenWords(scene: Scene): string[] {
   return texts(scene).flatMap(({ text, spans }) =>
@@ -152,7 +140,7 @@ function coveredTexts(scene: Scene): string[] {
   });
 }
 
-const rules = [missingThings, missingGlyphs, emptyPlaces, barePaper, outOfPlace, paleTexts, brokenWords, collidingTexts, coveredTexts];
+const rules = [missingThings, missingGlyphs, emptyPlaces, barePaper, outOfPlace, brokenWords, collidingTexts, coveredTexts];
 
 export const faultsOf = (scene: Scene): string[] => [...new Set(rules.flatMap((rule) => rule(scene)))];
 

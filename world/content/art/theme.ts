@@ -201,7 +201,7 @@ function strip(): Piece {
 /** A little dark ground for words and amounts on a picture. */
 function pill(): Piece {
   const s = new Sketch(40, 36);
-  s.box(1, 1, 38, 34, 17, { fill: '#0a0f28', opacity: 0.68 });
+  s.box(1, 1, 38, 34, 17, { fill: '#0a0f28', opacity: 0.78 });
   s.box(2, 2, 36, 32, 16, { stroke: '#93a6e6', line: 1.2, opacity: 0.5 });
   return stretched(s, [18, 16, 4, 4]);
 }

@@ -5,9 +5,9 @@ import { partTemplates } from './partTemplates';
 
 /**
  * The colour of a text on paper. The game itself colours some texts, such as names by quality. `groundColor` lets it darken colours that
- * would be hard to read on paper. It is the deepest colour of the paper, which has a gradient.
+ * would be hard to read on paper. It is the deepest colour of all paper: that of the fields for prices.
  */
-const onPaper = (colour: string) => `textColor="${colour}" groundColor="0xEFDCB4"`;
+const onPaper = (colour: string) => `textColor="${colour}" groundColor="0xE4D0A6"`;
 
 /** The looks of texts, for paper, dark grounds and gold. */
 const tones: Record<string, string> = {
@@ -20,8 +20,8 @@ const tones: Record<string, string> = {
   /** For a text on a bar of any colour. */
   bar: 'textColor="0xFFFFFF" stroke="3" strokeColor="0x0D1330"',
   mist: 'textColor="0xB9C6F0"',
-  gold: 'textColor="0xFFE08A" stroke="2" strokeColor="0x3A2008"',
-  title: 'textColor="0xFFF6D8" stroke="3" strokeColor="0x351663"',
+  gold: 'textColor="0xFFE08A" stroke="2" strokeColor="0x3A2008" groundColor="0x3A2008"',
+  title: 'textColor="0xFFF6D8" stroke="3" strokeColor="0x351663" groundColor="0x351663"',
   /** For a text whose colour and outline come from the game, on any ground. */
   own: '',
 };
