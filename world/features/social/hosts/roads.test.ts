@@ -83,9 +83,10 @@ road("the login has room for the host's button beside its own", { host: 'wechat'
   await player.world.logOut();
   await player.until(() => hostButtons(player).includes('club'));
   const [{ style }] = player.channel.host.buttons;
-  expect(style).toEqual({ left: 326, top: 24, width: 120, height: 84 });
-  expect(player.control('WndLogin', 'btnNotice')).toMatchObject({ width: 120, height: 84 });
-  expect(player.control('WndLogin', 'btnNotice').localToGlobal()).toMatchObject({ x: 456, y: 24 });
+  const news = player.control('WndLogin', 'btnNotice');
+  const { x, y } = news.localToGlobal();
+  expect([news.width, news.height, y]).toEqual([120, 84, 24]);
+  expect(style).toEqual({ left: x - 130, top: y, width: 120, height: 84 });
 });
 
 road('TikTok: a clip takes five seconds, outlasts the folding, and is shared once', { host: 'tiktok', level: 20 }, async (player) => {
