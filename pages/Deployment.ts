@@ -25,6 +25,8 @@ export interface Deployment {
    * `base`.
    */
   bases: Named;
+  /** The app id of the mini-game on each host, and the address of a copy of `dist/` for all of them. */
+  miniGames: { content: string; wechat: string; qq: string; tiktok: string };
   /** Endpoint tables (`urls` of the record) of regions with services of their own. */
   services: Named<Named>;
   /** Where a page has its channel adapter from when not from the usual place, with the script's digest. */
@@ -59,6 +61,7 @@ export const emptyDeployment: Deployment = {
     euiTransFile: 'translations_json',
   },
   bases: {},
+  miniGames: { content: '', wechat: '', qq: '', tiktok: '' },
   services: {},
   adapters: {},
   agreements: {},

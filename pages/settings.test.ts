@@ -25,6 +25,8 @@ describe('settings', () => {
       { resources: { loaderCFG: 'https://cdn.test/loader.json' } },
       'resources.loaderCFG is "https://cdn.test/loader.json", but must be a path',
     ],
+    [{ miniGames: { content: 'https://cdn.test/game/' } }, 'miniGames.content is "https://cdn.test/game/", but must be like'],
+    [{ miniGames: { wechat: 'wx0123456789abcdef' } }, 'miniGames.content is missing'],
     [{ index: 'home' }, 'index is "home", but must be the name of a page: base, '],
     [[], 'is [], but must be a record'],
   ])('%j are refused', (given, problem) => {

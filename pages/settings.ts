@@ -32,6 +32,10 @@ const origin = like(
 );
 const host = like(/^[^\s/:]+(:\d+)?(\/\S*[^\s/])?$/, 'like "chat.example.com", without a scheme and a slash at the end');
 const base = like(/^https?:\/\/[^\s/]\S*\/$/, 'like "https://cdn.example.com/game/", with the scheme and a slash at the end');
+const miniGameContent = like(
+  /^https:\/\/[^\s/]+\/(\S+\/)?wx\/[^\s/]+\/$/,
+  'like "https://game.example.com/wx/1/", with https and with "/wx/" before the last folder',
+);
 const port = form(
   (value) => value === '' || (/^\d+$/.test(String(value)) && Number(value) > 0 && Number(value) < 65536),
   'a port, such as 7401, or "" if the chat needs none',
@@ -96,6 +100,7 @@ const checks: Record<keyof Deployment, Check> = {
   deploy: fields({ ...Object.fromEntries(launcherSettings), ...bootServices }),
   resources: fields(all(Object.keys(emptyDeployment.resources), path)),
   bases: byPage('base', base, 'default'),
+  miniGames: fields({ content: miniGameContent, wechat: text, qq: text, tiktok: text }),
   services: byPage('services', fields(all(endpoints, origin))),
   adapters: byPage('adapter', fields({ url: address, digest: text })),
   agreements: byPage('agreements', texts),
@@ -117,16 +122,28 @@ function findChatProblem(given: unknown): string[] {
   ];
 }
 
+/** A mini-game has no page beside which its content could lie. */
+function findMiniGameProblem(given: unknown): string[] {
+  const { miniGames } = given as Partial<Deployment>;
+  return miniGames && !miniGames.content ? ['miniGames.content is missing, the address of a copy of dist/.'] : [];
+}
+
 /** What is wrong with these settings, a sentence each. */
 export function findProblems(given: unknown): string[] {
   const problems = fields(checks)(given, '');
-  return problems.length ? problems : findChatProblem(given);
+  return problems.length ? problems : [...findChatProblem(given), ...findMiniGameProblem(given)];
 }
 
 /** The given settings, and those of `emptyDeployment` for the others. */
 export function complete(given: Partial<Deployment>): Deployment {
-  const { resources, adapter } = emptyDeployment;
-  return { ...emptyDeployment, ...given, resources: { ...resources, ...given.resources }, adapter: { ...adapter, ...given.adapter } };
+  const { resources, miniGames, adapter } = emptyDeployment;
+  return {
+    ...emptyDeployment,
+    ...given,
+    resources: { ...resources, ...given.resources },
+    miniGames: { ...miniGames, ...given.miniGames },
+    adapter: { ...adapter, ...given.adapter },
+  };
 }
 
 /** Reads a file with settings. Throws if there is anything wrong with it, with a line for each problem. */

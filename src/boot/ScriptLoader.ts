@@ -78,7 +78,7 @@ export class ScriptLoader {
   private run(script: Attempt, tell: (outcome: Outcome) => void): void {
     const { page, record } = this.context;
     const digest = record.digests?.[script.original];
-    if (page.zxRunScript) page.zxRunScript(script.address, (ok) => tell(ok ? 'loaded' : 'failed'));
+    if (page.zxRunScript) page.zxRunScript(script.original, (ok) => tell(ok ? 'loaded' : 'failed'));
     else if (page.document && digest) this.addElement(page.document, script, digest, tell);
     else {
       if (script.address === script.original) console.error(`no digest for ${script.original}`);

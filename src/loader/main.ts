@@ -1,5 +1,5 @@
 /** The entry of the launcher script. It defines the functions that the boot script calls after this script has run. */
-import '#platform/host/miniGame/navigator';
+import '#platform/host/miniGame/globals';
 import '#core/controls/elements';
 import { InitGameCfg } from '#core/host/GameCfg';
 import { hostThatCan } from '#core/host/MiniGameApi';

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import vm from 'node:vm';
 import { expect, onTestFinished, test } from 'vitest';
 import { partsOfView } from '#core/ui/views';
@@ -7,8 +8,12 @@ import { TestMiniGame } from '#loader/minigame/testing/TestMiniGame';
 import { RegAllBaseWnd } from '#loader/start/RegAllBaseWnd';
 import { bundleAlone, bundleClient } from '#tools/build/bundle';
 import { startLocalWorld } from '#tools/build/localWorld';
+import { buildMiniGames } from '#tools/build/miniGame';
+import type { Site } from '#tools/build/site';
+import { buildContent } from '#world/content/build/buildContent';
 import { localDeployment } from '#world/http/localDeployment';
-import { channelRecord } from '../../pages/channels';
+import { findProblems } from '../../pages/settings';
+import type { HostFolder } from './miniGameHost';
 import { openPage } from './pages';
 
 const CDN = 'https://cdn/wx/rc_1/';
@@ -92,38 +97,48 @@ test('the built scripts run on a mini-game host, without a page and without code
   expect(host.asked.find((url) => url.startsWith(LOGIN))).toContain('uname=ada');
 });
 
-test('on a mini-game host a newcomer sees the login, enters the game and fights, with what he has loaded kept in files', async () => {
+/** The folders of a release with the mini-games of docs/release.md, for the local world. */
+async function buildFolders(origin: string): Promise<Site> {
+  const miniGames = JSON.parse(/"miniGames": (\{.*?\})/s.exec(readFileSync('docs/release.md', 'utf8'))?.[1] ?? '');
+  expect(findProblems({ miniGames })).toEqual([]);
+  return buildMiniGames({ ...localDeployment(origin), miniGames }, await buildContent(), { namesInConsole: true });
+}
+
+test('in the folder of each host a newcomer sees the login, enters the game and fights, with what he has loaded kept in files', async () => {
   const { server, origin } = await startLocalWorld();
   onTestFinished(() => server.close());
+  const folders = await buildFolders(origin);
   const { code } = await bundleAlone('miniGameHost', 'tests/browser/miniGameHost.ts');
   const hostFiles: Record<string, string> = {
     'miniGameHost.js': code,
     miniGame: '<link rel="icon" href="data:,"><script>const worker = new Worker("miniGameHost.js")</script>',
   };
-  server.serve((path) => hostFiles[path]);
-  const page = await openPage();
-  const [worker] = await Promise.all([page.waitForEvent('worker'), page.goto(`${origin}/miniGame`)]);
-  const sees = (...part: [string, string]) => worker.evaluate((args) => miniGamePlayer.sees(...args), part);
-  const tap = (...part: [string, string]) => worker.evaluate((args) => miniGamePlayer.tap(...args), part);
-  const isPicture = () => expect.poll(() => worker.evaluate(() => wx.colours()), { timeout: 60_000 }).toBeGreaterThan(1000);
+  server.serve((path) => hostFiles[path] ?? folders.get(path));
 
-  const { deploy, resources } = localDeployment(origin);
-  const stage = { maxWidth: 720, minHeight: 1280, maxHeight: 1280 };
-  const own = { sdkType: 0, platform: 1, resurl: CDN, preloadjs: ['js/launcher.js'], namesInConsole: true };
-  await worker.evaluate((record) => startMiniGame(record), { ...channelRecord, ...resources, ...stage, ...own, deploy });
-  await tap('WndNoneLogin', 'idtext');
-  await isPicture();
-  await worker.evaluate(() => wx.type('ada'));
-  await tap('WndNoneLogin', 'Btn_Yes2');
-  await sees('WndLogin', 'Name');
-  await tap('WndLogin', 'btnBegin');
-  await sees('WndGuide2', 'intro');
-  await tap('WndGuide2', 'btnSkip');
-  await tap('WndBarrageTalkBattle', 'btnTask');
-  await sees('WndBattleLineUp', 'map_name');
-  await isPicture();
+  const play = async (folder: HostFolder) => {
+    const page = await openPage();
+    const [worker] = await Promise.all([page.waitForEvent('worker'), page.goto(`${origin}/miniGame`)]);
+    const sees = (...part: [string, string]) => worker.evaluate((args) => miniGamePlayer.sees(...args), part);
+    const tap = (...part: [string, string]) => worker.evaluate((args) => miniGamePlayer.tap(...args), part);
+    const isPicture = () => expect.poll(() => worker.evaluate(() => miniGame.colours()), { timeout: 60_000 }).toBeGreaterThan(1000);
 
-  const files = await worker.evaluate(() => wx.list);
-  expect(files).toContain('res/zxloader/resource/default.thm.json');
-  expect(files).toContain('res/rc_1/resource/config/cfgjson.zip');
+    const paths = [...folders.keys()].flatMap((path) => (path.startsWith(`${folder}/`) ? path.slice(folder.length + 1) : []));
+    await worker.evaluate((args) => startMiniGame(...args), [folder, paths] as const);
+    await tap('WndNoneLogin', 'idtext');
+    await isPicture();
+    await worker.evaluate((name) => miniGame.type(name), folder);
+    await tap('WndNoneLogin', 'Btn_Yes2');
+    await sees('WndLogin', 'Name');
+    await tap('WndLogin', 'btnBegin');
+    await sees('WndGuide2', 'intro');
+    await tap('WndGuide2', 'btnSkip');
+    await tap('WndBarrageTalkBattle', 'btnTask');
+    await sees('WndBattleLineUp', 'map_name');
+    await isPicture();
+
+    const files = await worker.evaluate(() => miniGame.list);
+    expect(files).toContain('res/zxloader/resource/default.thm.json');
+    expect(files).toContain('res/1/resource/config/cfgjson.zip');
+  };
+  await Promise.all([play('wechat'), play('qq'), play('tiktok')]);
 });

@@ -1,33 +1,83 @@
 /**
- * A mini-game host that really draws, loads and connects. It runs in a worker, which has no page, like a real host. The local world
- * replaces the network.
+ * Mini-game hosts that run a built folder, and really draw, load and connect. They run in a worker, which has no page, like a real host. The
+ * local world replaces the network.
  */
 import { strFromU8, unzipSync } from 'fflate';
-import type { MiniGameApi } from '#core/host/MiniGameApi';
-import { TestMiniGame } from '#loader/minigame/testing/TestMiniGame';
+import type { MiniGameApi, MiniGameHostName } from '#core/host/MiniGameApi';
+import { type Content, parsed, TestMiniGame } from '#loader/minigame/testing/TestMiniGame';
 import type { DisplayObject } from '#platform/display/DisplayObject';
-import type { MiniGamePicture, MiniGameSocket } from '#platform/host/miniGame/MiniGameServices';
-import type { Page } from '../../src/boot/Page';
+import type { MiniGamePicture, MiniGameSocket, MiniGameTouch } from '#platform/host/miniGame/MiniGameServices';
 
 declare function importScripts(address: string): void;
 
+/** What a worker has, but a phone's host does not. The client must run without it. */
+const ONLY_IN_BROWSERS = `
+  addEventListener atob btoa createImageBitmap crypto fetch location navigator performance queueMicrotask self structuredClone
+  AbortController Blob CompressionStream DecompressionStream Event EventTarget FileReader FontFace ImageBitmap ImageData OffscreenCanvas
+  Path2D TextDecoder TextEncoder URL URLSearchParams WebAssembly WebGL2RenderingContext WebGLRenderingContext WebSocket XMLHttpRequest`;
+/** Functions that are too new for old phones. */
+const NEW_FUNCTIONS =
+  'at findLast findLastIndex flat flatMap fromEntries hasOwn matchAll replaceAll toReversed toSorted toSpliced trimEnd trimStart with';
+/** What this host itself needs of that. */
+const { createImageBitmap, fetch, location, Blob, OffscreenCanvas, URL, WebSocket } = globalThis;
+
+const contextOf = OffscreenCanvas.prototype.getContext as (type: string, options?: object) => OffscreenRenderingContext | null;
+
 const SCREEN = { screenWidth: 270, screenHeight: 480 };
 const FRAME_MS = 30;
-const ROOT = `${location.origin}/`;
-/** The only file of the package that the client reads through the file system. */
-const MANIFEST = 'resource/loader.res.json';
+const MOST_LOOKS = 4000;
 
+/** Like WeChat. */
 class WorkerMiniGame extends TestMiniGame {
   readonly screen = new OffscreenCanvas(SCREEN.screenWidth, SCREEN.screenHeight);
   private canvases = 0;
+  /** What the host's message box says. The player has no answer to it. */
+  message = '';
 
-  /** Files below `resurl` are loaded from the root of the local world. */
-  constructor(private readonly resurl: string) {
+  /** `api` is the name by which the modules of the mini-game know the host's functions. */
+  constructor(private readonly api: MiniGameHostName) {
     super({ SDKVersion: '2.10.0', ...SCREEN });
   }
 
-  /** The first canvas is the screen. */
-  override createCanvas = () => (this.canvases++ ? new OffscreenCanvas(1, 1) : this.screen) as unknown as HTMLCanvasElement;
+  /** Runs a module of the mini-game, and returns its exports. It must do without `globalThis`, which some hosts lack. */
+  private readonly require = (path: string): object => {
+    const known = this.modules.get(path);
+    if (known) return known.exports;
+    const module = { exports: {} };
+    this.modules.set(path, module);
+    const require = (other: string) => this.require(new URL(other, `https://game/${path}`).pathname.slice(1));
+    globalThis.define = (run) => run(require, module, module.exports, this);
+    const code = `define(function (require, module, exports, ${this.api}, globalThis) {${this.files.get(path)}\n})`;
+    importScripts(URL.createObjectURL(new Blob([code])));
+    return module.exports;
+  };
+  private readonly modules = new Map<string, { exports: object }>();
+  private hasNetwork = false;
+
+  start(): void {
+    this.require('game.js');
+  }
+
+  /** The first time, there is no network. */
+  loadSubpackage({ name, success, fail }: { name: string; success(): void; fail(): void }): void {
+    const { subPackages } = JSON.parse(String(this.files.get('game.json')));
+    const found = subPackages.find((one: { name: string }) => one.name === name);
+    const isLoaded = this.hasNetwork && found;
+    this.hasNetwork = true;
+    if (isLoaded) this.require(`${found.root}game.js`);
+    setTimeout(isLoaded ? success : fail);
+  }
+
+  showModal: MiniGameApi['showModal'] = ({ content }) => {
+    this.message = content;
+  };
+
+  /** The first canvas is the screen. As on many iPhones, there is only WebGL 1. Canvases send no events. */
+  override createCanvas = () => {
+    const canvas = this.canvases++ ? new OffscreenCanvas(1, 1) : this.screen;
+    const getContext = (type: string, options?: object) => (type === 'webgl2' ? null : contextOf.call(canvas, type, options));
+    return Object.assign(canvas, { getContext, addEventListener: undefined }) as unknown as HTMLCanvasElement;
+  };
 
   /** On a slow machine the game asks whether to show less. This setting answers the question in advance. */
   getStorageSync(key: string): string {
@@ -35,7 +85,7 @@ class WorkerMiniGame extends TestMiniGame {
   }
 
   finishDrawing(): void {
-    const gl = this.screen.getContext('webgl2');
+    const gl = this.screen.getContext('webgl');
     gl?.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
   }
 
@@ -47,12 +97,7 @@ class WorkerMiniGame extends TestMiniGame {
     return new Set(new Uint32Array(copy?.getImageData(0, 0, width, height).data.buffer ?? [])).size;
   }
 
-  /** A worker cannot play sounds, so every sound is a second of silence. */
-  createWebAudioContext(): AudioContext {
-    const node = () => ({ gain: {}, connect: node, disconnect() {}, start() {}, stop() {} });
-    const decodeAudioData = async () => ({ duration: 1 });
-    return { currentTime: 0, decodeAudioData, createBufferSource: node, createGain: node, resume() {} } as unknown as AudioContext;
-  }
+  createWebAudioContext?: () => AudioContext = silentSounds;
 
   createImage(): MiniGamePicture {
     const canvas = new OffscreenCanvas(1, 1);
@@ -70,24 +115,29 @@ class WorkerMiniGame extends TestMiniGame {
     return Object.defineProperty(picture, 'src', { set });
   }
 
-  override request: MiniGameApi['request'] = ({ url, method, header, data, responseType, success, fail }) => {
+  override request: MiniGameApi['request'] = ({ url, method, header, data, responseType, dataType, success, fail }) => {
     this.get(url, { method, headers: header, body: data || undefined }).then(
-      async (answer) =>
-        success?.({ statusCode: answer.status, data: await (responseType === 'text' ? answer.text() : answer.arrayBuffer()) }),
+      async (answer) => {
+        const content = await (responseType === 'text' ? answer.text() : answer.arrayBuffer());
+        success?.({ statusCode: answer.status, data: dataType ? content : parsed(content) });
+      },
       (error) => fail?.({ errMsg: String(error) }),
     );
   };
 
   override downloadFile: MiniGameApi['downloadFile'] = ({ url, filePath, success, fail }) => {
-    const keep = ({ statusCode, data }: { statusCode: number; data: string | ArrayBuffer }) => {
-      this.write(filePath, data);
-      success?.({ statusCode });
-    };
+    const keep = ({ statusCode, data }: { statusCode: number; data: Content }) =>
+      success?.({ statusCode, ...this.keepDownload(filePath, data) });
     this.request?.({ url, responseType: 'arraybuffer', success: keep, fail });
   };
 
+  protected keepDownload(filePath: string, data: Content): { tempFilePath?: string } {
+    this.write(filePath, data);
+    return {};
+  }
+
   connectSocket({ url }: { url: string }): MiniGameSocket {
-    const socket = Object.assign(new WebSocket(url), { binaryType: 'arraybuffer' });
+    const socket = Object.assign(new WebSocket(url.replace('wss:', 'ws:')), { binaryType: 'arraybuffer' });
     return {
       onOpen: (listener) => socket.addEventListener('open', listener),
       onMessage: (listener) => socket.addEventListener('message', listener),
@@ -103,11 +153,49 @@ class WorkerMiniGame extends TestMiniGame {
     return Object.fromEntries(Object.entries(members).map(([name, bytes]) => [name, strFromU8(bytes)]));
   }
 
-  private get(url: string, request?: RequestInit): Promise<Response> {
+  /** Hosts refuse addresses without https. The content's copy has the same files as the local world. */
+  private async get(url: string, request?: RequestInit): Promise<Response> {
     this.asked.push(url);
-    return fetch(new URL(url.replace(this.resurl, ''), ROOT), request);
+    if (!url.startsWith('https://')) throw new Error(`${url} is not in the domain list`);
+    return fetch(url.replace(/^https:\/\/[^/]+(\/wx\/[^/]+)?/, location.origin), request);
   }
 }
+
+/** QQ has no Web Audio. */
+class QQ extends WorkerMiniGame {
+  override createWebAudioContext = undefined;
+}
+
+/** TikTok has its own names for sounds and touches, and decides itself where a download lies. */
+class TikTok extends WorkerMiniGame {
+  override createWebAudioContext = undefined;
+  getAudioContext = silentSounds;
+
+  protected override touchAt(screenX: number, screenY: number): MiniGameTouch {
+    return { identifier: 0, screenX, screenY };
+  }
+
+  protected override keepDownload(_filePath: string, data: Content): { tempFilePath: string } {
+    const tempFilePath = `${this.env.USER_DATA_PATH}/download${this.asked.length}`;
+    this.write(tempFilePath, data);
+    return { tempFilePath };
+  }
+}
+
+/** A worker cannot play sounds, so every sound is a second of silence. */
+function silentSounds(): AudioContext {
+  const node = () => ({ gain: {}, connect() {}, disconnect() {}, start() {}, stop() {} });
+  const decodeAudioData = (_file: ArrayBuffer, done: (sound: object) => void) => done({ duration: 1 });
+  return { currentTime: 0, decodeAudioData, createBufferSource: node, createGain: node, resume() {} } as unknown as AudioContext;
+}
+
+/** The hosts by the names of their folders. */
+const HOSTS = {
+  wechat: () => new WorkerMiniGame('wx'),
+  qq: () => new QQ('qq'),
+  tiktok: () => new TikTok('tt'),
+};
+export type HostFolder = keyof typeof HOSTS;
 
 /** A part of a window, if the player can see it. */
 function shown(window: string, part: string): DisplayObject | undefined {
@@ -117,22 +205,24 @@ function shown(window: string, part: string): DisplayObject | undefined {
   return outer?.visible ? control : undefined;
 }
 
-/** Calls `look` in each frame until it finds something. */
-async function watchFor<T>(look: () => T | undefined): Promise<T> {
-  for (;;) {
+/** Calls `look` in each frame until it finds something. The host's message box ends this, because nobody can go on then. */
+async function watchFor<T>(what: string, look: () => T | undefined): Promise<T> {
+  for (let looks = 0; looks < MOST_LOOKS; looks++) {
     await new Promise((resolve) => setTimeout(resolve, FRAME_MS));
     const seen = look();
     if (seen) return seen;
+    if (miniGame.message) throw new Error(`in place of ${what} came: ${miniGame.message}`);
   }
+  throw new Error(`${what} did not come`);
 }
 
 /** The functions with which a test acts in the worker. */
 const player = {
-  sees: async (window: string, part: string) => void (await watchFor(() => shown(window, part))),
+  sees: async (window: string, part: string) => void (await watchFor(`${window} ${part}`, () => shown(window, part))),
 
   /** Taps the part as soon as it exists and nothing covers it. */
   async tap(window: string, part: string): Promise<void> {
-    const [x, y] = await watchFor(() => {
+    const [x, y] = await watchFor(`${window} ${part}`, () => {
       const control = shown(window, part);
       if (!control?.stage) return undefined;
       const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
@@ -140,34 +230,37 @@ const player = {
       while (hit && hit !== control) hit = hit.parent;
       return hit && [x / control.stage.stageWidth, y / control.stage.stageHeight];
     });
-    wx.tap(x * SCREEN.screenWidth, y * SCREEN.screenHeight);
+    miniGame.tap(x * SCREEN.screenWidth, y * SCREEN.screenHeight);
   },
 };
 
 declare global {
-  /** The host's global object in the worker. */
-  var wx: WorkerMiniGame;
+  var miniGame: WorkerMiniGame;
+  /** Gets each module of the mini-game. */
+  var define: (run: (require: (path: string) => object, module: object, exports: object, api: object) => void) => void;
   var miniGamePlayer: typeof player;
-  /** Runs the built scripts with this `ZXGGameCfg`. */
-  var startMiniGame: (record: { resurl: string }) => Promise<void>;
+  /** Runs the mini-game with these files of the server's folder. */
+  var startMiniGame: (folder: HostFolder, paths: readonly string[]) => Promise<void>;
 }
 
 globalThis.miniGamePlayer = player;
 
-globalThis.startMiniGame = async (record) => {
-  globalThis.wx = new WorkerMiniGame(record.resurl);
-  wx.files.set(MANIFEST, await (await fetch(ROOT + MANIFEST)).text());
-  const zxRunScript = (file: string, done: (ok: boolean) => void) => {
-    importScripts(ROOT + file);
-    done(true);
-  };
+globalThis.startMiniGame = async (folder, paths) => {
+  globalThis.miniGame = HOSTS[folder]();
+  for (const path of paths) {
+    const file = await fetch(`${location.origin}/${folder}/${path}`);
+    miniGame.files.set(path, /\.js(on)?$/.test(path) ? await file.text() : await file.arrayBuffer());
+  }
   // In a worker no screen limits the frames. Without this, they would pile up before a slow graphics device.
   const requestAnimationFrame = (step: () => void) =>
     setTimeout(() => {
       step();
-      wx.finishDrawing();
+      miniGame.finishDrawing();
     }, FRAME_MS);
-  const scope = Object.assign(globalThis as Page, { ZXGGameCfg: record, main_subpackages: ['js/game.js'], zxRunScript });
-  Object.assign(globalThis, { requestAnimationFrame });
-  zxRunScript('js/boot.js', () => scope.zxindex?.ready());
+  Object.assign(globalThis, { GameGlobal: globalThis, requestAnimationFrame });
+  for (const name of NEW_FUNCTIONS.split(' '))
+    for (const owner of [Object, Array.prototype, String.prototype, Object.getPrototypeOf(Uint8Array.prototype)])
+      Reflect.deleteProperty(owner, name);
+  for (const name of ONLY_IN_BROWSERS.trim().split(/\s+/)) Object.defineProperty(globalThis, name, { value: undefined, writable: true });
+  miniGame.start();
 };

@@ -10,6 +10,8 @@ export interface Script {
 
 /** The oldest versions that run the client. Older ones also lack functions that it calls, such as `toSorted`. */
 const OLDEST_BROWSERS = ['chrome110', 'safari16', 'firefox115'];
+/** Mini-games also run in the engines of old phones. For these, the hosts' documentation asks for the translation of async functions. */
+const OLDEST_HOSTS = 'es2016';
 
 const common = {
   configFile: false,
@@ -53,9 +55,14 @@ interface ClientOptions {
   minify?: boolean;
   /** Whether to write source maps, too. */
   maps?: boolean;
+  /** Whether the scripts are for mini-game hosts. */
+  inMiniGame?: boolean;
 }
 
-async function bundle({ entries, format, shared, wrap }: BundleOptions, { minify = true, maps = false }: ClientOptions): Promise<Script[]> {
+async function bundle(
+  { entries, format, shared, wrap }: BundleOptions,
+  { minify = true, maps = false, inMiniGame = false }: ClientOptions,
+): Promise<Script[]> {
   const output = {
     entryFileNames: '[name].js',
     chunkFileNames: '[name].js',
@@ -67,10 +74,11 @@ async function bundle({ entries, format, shared, wrap }: BundleOptions, { minify
   };
   const built = await build({
     ...common,
+    define: { ...common.define, ...(inMiniGame && { globalThis: 'GameGlobal' }) },
     plugins: [withoutCodeFromText(), withoutPageExtensions, withoutTestContext],
     build: {
       write: false,
-      target: OLDEST_BROWSERS,
+      target: inMiniGame ? OLDEST_HOSTS : OLDEST_BROWSERS,
       minify,
       sourcemap: maps,
       lib: { entry: entries, formats: [format], name: 'script' },
@@ -93,6 +101,8 @@ async function bundle({ entries, format, shared, wrap }: BundleOptions, { minify
   return scripts;
 }
 
+const SHARED = { script: 'launcher', except: /^src[\\/](game|wire)[\\/]/ };
+
 /**
  * Builds the launcher script and the game script together. The game script only contains the modules in the game's folders, and the
  * launcher script all others.
@@ -102,13 +112,22 @@ export function bundleClient(options: ClientOptions = {}): Promise<Script[]> {
     {
       entries: { launcher: 'src/loader/main.ts', game: 'src/game/main.ts' },
       format: 'cjs',
-      shared: { script: 'launcher', except: /^src[\\/](game|wire)[\\/]/ },
+      shared: SHARED,
       // Browsers compile a function in parentheses together with the script, beside the page's own work. Without them they would only skim it
       // first, and the page would have to wait while it is compiled for the call.
       wrap: (file) => [`zxDefine(${JSON.stringify(file)},(function(require,exports,module){`, '}));'],
     },
     options,
   );
+}
+
+/** The same for mini-game hosts, with the boot script. There the scripts are modules, and the game's script is the entry of a folder. */
+export async function bundleMiniGame(): Promise<Script[]> {
+  const entries = { launcher: 'src/loader/main.ts', 'game/game': 'src/game/main.ts' };
+  const options = { inMiniGame: true };
+  // The boot script comes first and brings functions that the others need, so it must not import them.
+  const boot = await bundleAlone('boot', 'src/boot/miniGame.ts', options);
+  return [boot, ...(await bundle({ entries, format: 'cjs', shared: SHARED }, options))];
 }
 
 /** Builds a script that needs no other one. */

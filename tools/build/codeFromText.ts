@@ -1,16 +1,16 @@
 import { type ESTree, type Plugin, parseSync, Visitor } from 'vite';
 
 /**
- * Removes the parts of the drawing library that make code from text, which mini-game hosts and strict pages forbid. The library also
- * contains a module that replaces them by plain functions. Whatever is left of them throws here.
+ * Removes the parts of libraries that make code from text, which mini-game hosts and strict pages forbid. The drawing library also contains
+ * a module that replaces them by plain functions. Whatever is left of them throws here.
  */
 export function withoutCodeFromText(): Plugin {
   return {
     name: 'without-code-from-text',
     transform: {
-      filter: { id: /\/node_modules\/pixi\.js\//, code: 'new Function(' },
+      filter: { id: /\/node_modules\/(pixi\.js|core-js)\//, code: /\bFunction\(/ },
       handler: (code) => ({
-        code: `${code.replaceAll('new Function(', 'refuseCode(')}\nfunction refuseCode() { throw new Error('no code from text'); }`,
+        code: `${code.replace(/(new )?\bFunction\(/g, 'refuseCode(')}\nfunction refuseCode() { throw new Error('no code from text'); }`,
         map: null,
       }),
     },

@@ -21,9 +21,9 @@ const files = () =>
 test('a release replaces the last one, and leaves what is not from a build', () => {
   mkdirSync(join(folder, 'resource'));
   writeFileSync(join(folder, 'resource/own.json'), 'own');
-  writeRelease(folder, site('old.html', 'resource/a.json'));
-  writeRelease(folder, site('new.html', 'resource/a.json'));
-  expect(files()).toEqual(['new.html', 'resource/a.json', 'resource/own.json']);
+  writeRelease(folder, site('old.html', 'resource/a.json', 'wechat/resource/a_1.json'));
+  writeRelease(folder, site('new.html', 'resource/a.json', 'wechat/resource/a_2.json'));
+  expect(files()).toEqual(['new.html', 'resource/a.json', 'resource/own.json', 'wechat/resource/a_2.json']);
 });
 
 /** Writes a release with these files on that day. */

@@ -8,6 +8,7 @@ import { missingSettings } from '../../pages/settings';
 import { DAY_MS } from '../../src/platform/time/durations';
 import { buildContent } from '../../world/content/build/buildContent';
 import { withLastingNames } from './lastingNames';
+import { buildMiniGames, isInMiniGame } from './miniGame';
 import { buildSite, digestOf, type Site } from './site';
 
 /** The file with the paths that builds have written to the folder, each with the time of the release that replaced it. */
@@ -32,15 +33,16 @@ export function usablePages(deployment: Deployment, say: (line: string) => void)
   });
 }
 
-/** Builds everything that a web server needs: scripts, pages and content. */
+/** Builds everything that a web server needs: scripts, pages and content. The mini-games get folders of their own. */
 export async function buildRelease(deployment: Deployment, pages: HostPage[]): Promise<Site> {
   const given = deployment.content ? readContent(deployment) : await buildContent();
   const { content, resources } = withLastingNames(given, deployment.resources);
-  const site = await buildSite({ deployment: { ...deployment, resources }, pages, versioned: true });
+  const named = { ...deployment, resources };
+  const site = await buildSite({ deployment: named, pages, versioned: true });
   site.set('index.html', site.get(`${deployment.index}.html`) ?? '');
   // The content can replace pictures of the pages. The pages come last, so that whatever they name is there when they are written.
   const release: Site = new Map([...content, ...[...site].filter(([path]) => !content.has(path))]);
-  return new Map([...(await compressedCopies(release)), ...release]);
+  return new Map([...(await compressedCopies(release)), ...release, ...(await buildMiniGames(named, content))]);
 }
 
 /** Reads the folder with an operator's own content. */
@@ -71,8 +73,8 @@ async function compressedCopies(site: Site): Promise<Site> {
 }
 
 /**
- * Writes a release into a folder that may hold other files, too. Pages that earlier builds have written there and this one has not are
- * removed at once, and all their other files after a month. Unchanged files stay as they are, so that browsers need not load them again.
+ * Writes a release into a folder that may hold other files, too. What earlier builds have written there and this one has not is removed
+ * after a month; pages and the files of mini-games at once. Unchanged files stay as they are, so that browsers need not load them again.
  */
 export function writeRelease(folder: string, site: Site, now = Date.now()): void {
   const earlier = readWritten(folder);
@@ -92,8 +94,9 @@ export function writeRelease(folder: string, site: Site, now = Date.now()): void
     writeFileSync(join(folder, path), content);
   }
 
-  // Nobody needs an old page, and a web server would send an old compressed copy in place of a new file.
-  const isStale = (path: string) => path.endsWith('.html') || site.has(path.replace(/\.(br|gz)$/, ''));
+  // Nobody needs an old page. A mini-game's old files would be uploaded with the new ones. A web server would send an old compressed
+  // copy in place of a new file.
+  const isStale = (path: string) => path.endsWith('.html') || isInMiniGame(path) || site.has(path.replace(/\.(br|gz)$/, ''));
   const times = { ...inUse };
   for (const [path, time] of Object.entries(earlier)) {
     if (site.has(path)) continue;

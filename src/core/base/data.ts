@@ -12,7 +12,7 @@ export function ParseJSON(text: string): unknown {
 
 /** Percent-encodes a text for a form or a query. Incomplete surrogate pairs become U+FFFD. */
 export function EncodeURIComponent(text: string): string {
-  return encodeURIComponent(String(text).replace(/\p{Surrogate}/gu, '\ufffd'));
+  return encodeURIComponent(String(text).replace(/[\ud800-\udfff]/gu, '\ufffd'));
 }
 
 /** Copies a tree of plain records and lists. Null and undefined members become empty records. */

@@ -19,7 +19,7 @@ export function useTranslations({ ZXTTexts, ZXTImages }: Fields): void {
  * as a whole pattern, because other languages order it differently. A pattern without a translation stays as it is.
  *
  * ```ts
- * translated('{0}万', 2); // "20K"
+ * translated('{0}：', 'Ada'); // "Ada: "
  * ```
  */
 export function translated(original: string, ...values: unknown[]): string {

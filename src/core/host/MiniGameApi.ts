@@ -1,7 +1,13 @@
-import type { HostCall, MiniGameFiles, MiniGameServices, MiniGameSystemInfo } from '#platform/host/miniGame/MiniGameServices';
+import type {
+  HostCall,
+  MiniGameFileStats,
+  MiniGameFiles,
+  MiniGameServices,
+  MiniGameSystemInfo,
+} from '#platform/host/miniGame/MiniGameServices';
 import { onReset } from '#platform/reset';
 
-export type { HostCall, MiniGameFiles, MiniGameSystemInfo };
+export type { HostCall, MiniGameFileStats, MiniGameFiles, MiniGameSystemInfo };
 
 /** A button that the host draws over the game. */
 export interface MiniGameButton {
@@ -23,9 +29,19 @@ export interface MiniGameButtonOptions {
   style: MiniGameRect & { borderWidth?: number };
 }
 
+/** What WeChat shares of the last recording: from when to when, in ms. These parts must not be longer than a minute together. */
+export interface MiniGameClip {
+  query?: string;
+  /** The path of a packaged piece of music; empty for none. */
+  bgm: string;
+  timeRange: number[][];
+}
+
 /** The button that shares the last recording. The host decides its width. */
 export interface MiniGameShareButton {
-  readonly style: Omit<MiniGameRect, 'width'>;
+  readonly style: Partial<Omit<MiniGameRect, 'width'>>;
+  /** A later recording needs a new one. */
+  share: Partial<MiniGameClip>;
   show(): void;
   hide(): void;
 }
@@ -34,7 +50,7 @@ export interface MiniGameShareButton {
 export interface MiniGameRecorder {
   isFrameSupported(): boolean;
   on(event: 'error' | 'abort' | 'stop', listener: (result?: { duration?: number }) => void): void;
-  start(): void;
+  start(o: object): void;
   stop(): Promise<void>;
   pause(): Promise<void>;
   resume(): Promise<void>;
@@ -60,23 +76,24 @@ export interface OpenDataContext {
 export interface MiniGameApi extends MiniGameServices {
   setKeepScreenOn?(options: { keepScreenOn: boolean }): void;
   env?: { USER_DATA_PATH: string };
-  downloadFile?(o: { url: string; filePath: string } & HostCall<{ statusCode: number }>): void;
+  /** TikTok ignores `filePath`, and returns where it has put the file. */
+  downloadFile?(o: { url: string; filePath: string } & HostCall<{ statusCode: number; tempFilePath?: string }>): void;
   createGameClubButton?(options: MiniGameButtonOptions): MiniGameButton;
   /** Creates a button that opens the customer service. */
   createContactButton?(options: MiniGameButtonOptions & HostCall & { complete?(): void }): MiniGameButton;
   getGameRecorder?(): MiniGameRecorder;
   getGameRecorderManager?(): MiniGameRecorderManager;
-  createGameRecorderShareButton?(o: { style: MiniGameShareButton['style']; share: { query?: string } }): MiniGameShareButton;
+  createGameRecorderShareButton?(o: { style: Omit<MiniGameRect, 'width'>; share: MiniGameClip }): MiniGameShareButton;
   shareAppMessage?(o: { channel: 'video'; title: string; extra: { videoPath: string } } & HostCall): void;
   /** These functions tell whether the player is streaming the game, when this changes, and whether he can stream at all. */
   getGameLiveState?(): { isLive?: boolean } | undefined;
   onGameLiveStateChange?(listener: (notice: { state: string }) => void): void;
   checkGameLiveEnabled?(o: HostCall<{ isEnabled?: boolean }>): void;
-  exitMiniProgram?(): void;
+  exitMiniProgram?(o: object): void;
   /** Asks the player whether he wants messages of these kinds. */
-  requestSubscribeMessage?(o: { tmplIds: readonly string[]; success?(answer: Record<string, unknown>): void }): void;
-  /** The same as `requestSubscribeMessage`, under another host's name. */
-  subscribeAppMsg?(o: { tmplIds: readonly string[]; success?(answer: Record<string, unknown>): void }): void;
+  requestSubscribeMessage?(o: { tmplIds: string[]; success?(answer: Record<string, unknown>): void }): void;
+  /** The same on QQ. `subscribe` must be true, or the player would be asked nothing. */
+  subscribeAppMsg?(o: { tmplIds: string[]; subscribe: true; success?(answer: Record<string, unknown>): void }): void;
   sensitiveWordCheck?(o: { content: string } & HostCall<{ data?: { result: number; content: string } }>): void;
   /** The player's profile, if he allows it. */
   getUserInfo?(o: HostCall<{ userInfo?: { avatarUrl?: string; nickName?: string } }>): void;

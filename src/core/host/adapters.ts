@@ -86,7 +86,7 @@ export interface SDKAnswer {
 }
 
 export interface SubscriptionRequest {
-  tmplIds: readonly string[];
+  tmplIds: string[];
   success?(answer: Record<string, unknown>): void;
 }
 

@@ -67,7 +67,10 @@ export class SDKAdpImpl extends SDKAdp {
 
   override get subscribeAppMsg(): SDKAdp['subscribeAppMsg'] {
     if (gPlatform.MidPlatform === WECHAT) return miniGameHost('wx')?.requestSubscribeMessage;
-    if (gPlatform.MidPlatform === QQ) return miniGameHost('qq')?.subscribeAppMsg;
+    if (gPlatform.MidPlatform === QQ) {
+      const ask = miniGameHost('qq')?.subscribeAppMsg;
+      return ask && ((request) => ask({ ...request, subscribe: true }));
+    }
     if (gGameCfg.sdkType !== SUBSCRIBING_CHANNEL) return undefined;
     return (request, answered) => void page.zx_allsdk?.ExtendAPI('subscribAppMsg', request, (answer) => answered?.(answer));
   }

@@ -149,7 +149,7 @@ export class WndAgreenments extends UIBase<typeof parts> {
 
   OnBtnDisAgree(): void {
     const miniProgram = gGameCfg.platform === 7 ? gPlatform.PTCtr.ctr : undefined;
-    if (miniProgram?.exitMiniProgram) miniProgram.exitMiniProgram();
+    if (miniProgram?.exitMiniProgram) miniProgram.exitMiniProgram({});
     else if (gGameCfg.sdkType === 157 && page.zx_allsdk) page.zx_allsdk.ExtendAPI('ExitGame');
     else {
       WndLogin.Ins.OnAgreenConfirm(false);

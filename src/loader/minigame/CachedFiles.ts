@@ -7,7 +7,7 @@ import type { ResourceItem } from '#platform/resource/ResourceItem';
 import type { ResourceManager } from '#platform/resource/ResourceManager';
 import { gGameLogic } from '../start/GameLogic';
 import { E_FS_ENCODEDING, FSDIR } from './FSBase';
-import { E_FS_SATE, type FSXYX } from './FSXYX';
+import type { FSXYX } from './FSXYX';
 import { IsCacheRes } from './IsCacheRes';
 
 /** The path of the files in the mini-game's own package. */
@@ -32,8 +32,9 @@ export class CachedFiles {
     const address = this.addressOf(item, manager);
     if (!this.fs.IsHttpPath(address) || !IsCacheRes(item)) return address;
     const local = this.local(address);
-    if (!(await this.fs.Exsit(address, gGameLogic.FSDIR))) await this.download(address, local);
-    return local;
+    const isThere = (await this.fs.Exsit(address, gGameLogic.FSDIR)) || (await this.download(address, local));
+    // What finds no room on the device can still be shown.
+    return isThere ? local : address;
   }
 
   async text(item: ResourceItem, manager: ResourceManager): Promise<string> {
@@ -104,15 +105,11 @@ export class CachedFiles {
     throw new ResourceError(path);
   }
 
-  private async download(url: string, filePath: string): Promise<void> {
+  /** Returns false if the host could not get or store the file. */
+  private async download(url: string, filePath: string): Promise<boolean> {
     await this.makeFolderFor(url);
-    const { statusCode } = await call<{ statusCode: number }>(url, this.fs.ctr?.downloadFile, (callbacks) => ({
-      url,
-      filePath,
-      ...callbacks,
-    }));
-    this.fs.SetFSState(filePath, E_FS_SATE.exsited);
-    if (statusCode < 400) return;
+    const status = await this.fs.Download(url, filePath);
+    if (status === undefined || status < 400) return status !== undefined;
     // Hosts store the server's error page as the file, so it must be deleted.
     await this.fs.UnLink(filePath, FSDIR.none);
     throw new ResourceError(url, `加载失败:${url}`);
@@ -122,6 +119,7 @@ export class CachedFiles {
     const answer = await call<{ statusCode: number; data: string | ArrayBuffer }>(url, this.fs.ctr?.request, (callbacks) => ({
       url,
       responseType,
+      dataType: 'text',
       ...callbacks,
     })).catch(() => undefined);
     if (answer && answer.statusCode < 400 && (answer.data || answer.statusCode === 200)) return answer.data;

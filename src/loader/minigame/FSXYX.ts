@@ -1,6 +1,6 @@
 import { gGameCfg, gPlatform } from '#core/host/GameCfg';
 import { log } from '#core/host/log';
-import type { HostCall, MiniGameFiles } from '#core/host/MiniGameApi';
+import type { HostCall, MiniGameFileStats, MiniGameFiles } from '#core/host/MiniGameApi';
 import { fields, list } from '#platform/resource/checked';
 import { stored } from '../resource/stored';
 import { gGameLogic } from '../start/GameLogic';
@@ -15,6 +15,7 @@ export enum E_FS_SATE {
   exsited = 1,
 }
 
+type DownloadedFile = { statusCode: number; tempFilePath?: string };
 type Outcome<T> = { ok: true; result: T } | { ok: false; message: string };
 
 /** Turns the callbacks of a host function into a promise, which never rejects. */
@@ -29,8 +30,12 @@ function ask<T>(start: (callbacks: HostCall<T>) => void): Promise<Outcome<T>> {
   });
 }
 
+/** Whether the files have reached the host's limit. WeChat and TikTok say it in different words. */
+const isFull = (message: string) => /limit (is )?exceeded/.test(message);
+
 const withoutSlash = (path: string) => path.replace(/\/+$/, '');
 const baseName = (path: string) => path.slice(path.lastIndexOf('/') + 1);
+const folderOf = (path: string) => path.slice(0, path.lastIndexOf('/'));
 
 /** A path without the parts that would lead out of its folder. */
 const inside = (path: string) =>
@@ -123,9 +128,34 @@ export class FSXYX extends FSBase {
     const filePath = this.Path(path, dir);
     const content = typeof data === 'string' ? data : (data.slice().buffer as ArrayBuffer);
     const encoding = typeof data === 'string' ? 'utf-8' : 'binary';
-    const answer = await ask((callbacks) => this.fs.writeFile({ filePath, data: content, encoding, ...callbacks }));
+    const answer = await this.withRoom(filePath, (callbacks) => this.fs.writeFile({ filePath, data: content, encoding, ...callbacks }));
+    return this.noteStored('WriteFile', filePath, answer);
+  }
+
+  /** Downloads a file to this path. Returns the server's status; undefined if the host could not get or store the file. */
+  async Download(url: string, filePath: string): Promise<number | undefined> {
+    const download = this.ctr?.downloadFile;
+    if (!download) return undefined;
+    const answer = await this.withRoom<DownloadedFile>(filePath, (callbacks) => download({ url, filePath, ...callbacks }));
+    const { statusCode, tempFilePath }: Partial<DownloadedFile> = answer.ok ? answer.result : {};
+    const from = tempFilePath || filePath;
+    const move = (callbacks: HostCall) => this.fs.saveFile({ tempFilePath: from, filePath, ...callbacks });
+    const stored = from === filePath ? answer : await this.withRoom(filePath, move);
+    return this.noteStored('downloadFile', filePath, stored) ? statusCode : undefined;
+  }
+
+  /** Runs an operation that stores a file. If the host has no room for it, others are deleted first. */
+  private async withRoom<T>(filePath: string, start: (callbacks: HostCall<T>) => void): Promise<Outcome<T>> {
+    const answer = await ask(start);
+    if (answer.ok || !isFull(answer.message)) return answer;
+    await this.ExceededDoClean();
+    await this.MKdir(folderOf(filePath), FSDIR.none);
+    return ask(start);
+  }
+
+  private noteStored(operation: string, filePath: string, answer: Outcome<unknown>): boolean {
     if (answer.ok) this.SetFSState(filePath, E_FS_SATE.exsited);
-    else log.Print(`WriteFile: ${filePath}----${answer.message}`);
+    else log.Print(`${operation}: ${filePath}----${answer.message}`);
     return answer.ok;
   }
 
@@ -228,8 +258,8 @@ export class FSXYX extends FSBase {
 
   /** Whether a path is a folder; undefined if the host does not know. */
   private async isFolder(path: string): Promise<boolean | undefined> {
-    const answer = await ask<{ stats: { isDirectory(): boolean } }>((callbacks) => this.fs.stat({ path, ...callbacks }));
-    return answer.ok ? answer.result.stats.isDirectory() : undefined;
+    const answer = await ask<{ stats?: MiniGameFileStats; stat?: MiniGameFileStats }>((callbacks) => this.fs.stat({ path, ...callbacks }));
+    return answer.ok ? (answer.result.stats ?? answer.result.stat)?.isDirectory() : undefined;
   }
 
   // ---- archives and the host's limit
@@ -241,7 +271,7 @@ export class FSXYX extends FSBase {
     const first = await attempt();
     if (first.ok) return true;
     log.Print(`unzip: ${first.message}`);
-    if (!first.message.includes('storage limit is exceeded')) return false;
+    if (!isFull(first.message)) return false;
     await this.ExceededDoClean();
     for (let failures = 0; failures <= UNZIP_RETRIES; failures++)
       if ((await attempt()).ok) {

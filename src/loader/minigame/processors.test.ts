@@ -1,5 +1,5 @@
 import { strToU8, zipSync } from 'fflate';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { InitGameCfg } from '#core/host/GameCfg';
 import { useMiniGameHost } from '#core/host/MiniGameApi';
 import { Texture } from '#platform/display/Texture';
@@ -75,6 +75,31 @@ test("a server's error page is not kept as the picture that was asked for", asyn
   };
   resources.addManifest({ items: [{ name: 'a_png', url: 'cache/a.png', type: 'image' }] }, ROOT);
   expect([await load('a_png'), host.list]).toEqual([undefined, []]);
+});
+
+test('a picture is kept where the host has first put it elsewhere, and shown from the server where it cannot be stored', async () => {
+  const shown = vi.spyOn(testHost.images, 'load');
+  host.downloadFile = ({ success }) => {
+    host.put('temp', 'picture');
+    success?.({ statusCode: 200, tempFilePath: 'usr://data/temp' });
+  };
+  resources.addManifest({ items: ['a', 'b'].map((name) => ({ name, url: `cache/${name}.png`, type: 'image' })) }, ROOT);
+  await load('a');
+  expect(host.list).toEqual(['res/resource/cache/a.png']);
+  host.downloadFile = ({ fail }) => fail?.({ errMsg: 'the maximum size of the file storage limit is exceeded' });
+  await load('b');
+  expect(shown.mock.calls.flat()).toEqual(['usr://data/res/resource/cache/a.png', `${ROOT}cache/b.png`]);
+});
+
+test('new tables and pictures find room on a device that is full', async () => {
+  host.put('res/resource/assets/effect/old.png', 'x'.repeat(1000));
+  host.limit = 1000;
+  host.network.set(`${ROOT}cfgjson_12ab.zip`, ZIP).set(`${ROOT}cache/a.png`, 'x'.repeat(900));
+  host.archives.set('usr://data/res/resource/cfgjson_12ab.zip', { cfgjson: '{"s_item":[1]}' });
+  expect(await load('cfgjson_zip')).toEqual({ s_item: [1] });
+  resources.addManifest({ items: [{ name: 'a', url: 'cache/a.png', type: 'image' }] }, ROOT);
+  await load('a');
+  expect(host.list).toEqual(['res/resource/cache/a.png']);
 });
 
 test.each([

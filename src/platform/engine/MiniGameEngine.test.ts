@@ -1,8 +1,8 @@
-import '../host/miniGame/navigator';
+import '../host/miniGame/globals';
 import { expect, it, vi } from 'vitest';
 import { host } from '../host/Host';
 import type { MiniGameServices } from '../host/miniGame/MiniGameServices';
-import { TouchEvents } from '../input/TouchEvent';
+import { TouchEvents, type TouchPoint } from '../input/TouchEvent';
 import { setLogSink } from '../log';
 import { startMiniGameEngine } from './MiniGameEngine';
 
@@ -19,8 +19,10 @@ it('enables sound by a touch, and lets go of the finger when the player leaves',
   const stage = await startMiniGameEngine({ api, screenAdapter });
   const log: string[] = [];
   vi.spyOn(host.sounds, 'unlock').mockImplementation(() => log.push('sound'));
-  for (const type of [TouchEvents.BEGIN, TouchEvents.END]) stage.addEventListener(type, () => log.push(type));
-  heard.touch({ changedTouches: [{ identifier: 0, clientX: 10, clientY: 10 }] });
+  for (const type of [TouchEvents.BEGIN, TouchEvents.END])
+    stage.addEventListener(type, (event) => log.push(`${type} ${(event as TouchPoint).stageX}`));
+  // TikTok gives the place on the screen, WeChat that in the window.
+  heard.touch({ changedTouches: [{ identifier: 0, screenX: 10, screenY: 10 }] });
   heard.hide();
-  expect(log).toEqual(['sound', TouchEvents.BEGIN, TouchEvents.END]);
+  expect(log).toEqual(['sound', `${TouchEvents.BEGIN} 10`, `${TouchEvents.END} 10`]);
 });

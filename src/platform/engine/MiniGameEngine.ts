@@ -21,11 +21,15 @@ export async function startMiniGameEngine({ api, screenAdapter, onPause, onResum
   const { screenWidth = 720, screenHeight = 1280, pixelRatio = 1 } = api.getSystemInfoSync?.() ?? {};
   const { stageWidth, stageHeight } = screenAdapter.calculateStageSize('showAll', screenWidth, screenHeight, 720, 1280);
   const stage = new Stage(stageWidth, stageHeight);
+  // Dense screens are drawn without smoothing. The renderer asks for this in the way of a page.
+  (globalThis as { devicePixelRatio?: number }).devicePixelRatio ??= pixelRatio;
 
   // On these hosts, the first canvas that is created is the screen.
   const canvas = api.createCanvas?.();
   try {
     if (!canvas) throw new Error('the host has no canvas');
+    // PixiJS listens for the loss of the graphics device, of which these canvases don't tell.
+    canvas.addEventListener ??= () => {};
     useCanvases(() => api.createCanvas?.() as HTMLCanvasElement);
     const renderer = await Renderer.create(stage, canvas);
     renderer.resize(screenWidth * pixelRatio, screenHeight * pixelRatio);
@@ -35,7 +39,7 @@ export async function startMiniGameEngine({ api, screenAdapter, onPause, onResum
   }
 
   const onTouch = (tell: (x: number, y: number, id: number) => void) => (event: { changedTouches: readonly MiniGameTouch[] }) => {
-    for (const { identifier, clientX, clientY } of event.changedTouches)
+    for (const { identifier, screenX = 0, screenY = 0, clientX = screenX, clientY = screenY } of event.changedTouches)
       tell((clientX * stageWidth) / screenWidth, (clientY * stageHeight) / screenHeight, identifier);
   };
   api.onTouchStart?.(

@@ -5,7 +5,7 @@ import { webSounds } from './webSounds';
 /** An audio context that plays, or that refuses to for ever. */
 function audioContext(refuses: boolean) {
   const sources: { start: ReturnType<typeof vi.fn>; onended?: () => void }[] = [];
-  const node = () => ({ connect: (to: unknown) => to, disconnect() {}, gain: { value: 1 } });
+  const node = () => ({ connect() {}, disconnect() {}, gain: { value: 1 } });
   return {
     currentTime: 10,
     state: 'running',
@@ -14,7 +14,7 @@ function audioContext(refuses: boolean) {
     resume: async () => {
       if (refuses) throw new Error('Failed to start the audio device');
     },
-    decodeAudioData: async () => ({ duration: 60 }),
+    decodeAudioData: (_file: unknown, done: (sound: object) => void) => done({ duration: 60 }),
     createGain: node,
     createBufferSource() {
       const source = { ...node(), start: vi.fn(), stop() {} };

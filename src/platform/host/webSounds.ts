@@ -9,6 +9,18 @@ class DecodedSound implements SoundData {
   }
 }
 
+/** WeChat answers only by the callbacks, browsers also by a promise. */
+const decode = (audio: AudioContext, file: ArrayBuffer) =>
+  new Promise<AudioBuffer>((resolve, reject) => {
+    Promise.resolve(audio.decodeAudioData(file, resolve, reject)).catch(reject);
+  });
+
+/** Every sound of a mini-game host that has no Web Audio, such as QQ. */
+const SILENCE: SoundData = { seconds: 0 };
+
+/** Some mini-game hosts don't tell the state. They play at once. */
+const isWaiting = ({ state = 'running' }: { state?: string }) => state !== 'running';
+
 /** A sound in an audio context. It can go on in another one. */
 class WebSoundChannel implements HostSoundChannel {
   private nodes: { source: AudioBufferSourceNode; gain: GainNode };
@@ -33,7 +45,9 @@ class WebSoundChannel implements HostSoundChannel {
     const gain = audio.createGain();
     source.buffer = buffer;
     source.loop = plays !== 1;
-    source.connect(gain).connect(audio.destination);
+    // On mini-game hosts, these calls return nothing.
+    source.connect(gain);
+    gain.connect(audio.destination);
     source.onended = () => {
       playing.delete(this);
       this.ended();
@@ -84,7 +98,7 @@ class SilentChannel implements HostSoundChannel {
     plays: number,
     ended: () => void,
   ) {
-    this.timeout = setTimeOut(ended, undefined, (plays * seconds - start) * 1000);
+    this.timeout = plays && setTimeOut(ended, undefined, (plays * seconds - start) * 1000);
   }
 
   get position(): number {
@@ -100,7 +114,7 @@ class SilentChannel implements HostSoundChannel {
  * Plays sounds with the browser's Web Audio interface, which mini-game hosts have, too. The audio context is created at the first touch or
  * with the first sound. This blocks the page for a moment, which a player notices less at the login than while the map opens.
  */
-export function webSounds(createContext: () => AudioContext): HostSounds {
+export function webSounds(createContext: () => AudioContext | undefined): HostSounds {
   let context: AudioContext | undefined;
   const audio = () => (context ??= createContext());
   const playing = new Set<WebSoundChannel>();
@@ -110,16 +124,20 @@ export function webSounds(createContext: () => AudioContext): HostSounds {
     // Both ends of a touch have asked it to play.
     if (refused !== context) return;
     context = createContext();
-    for (const channel of [...playing]) channel.moveTo(context);
+    if (context) for (const channel of [...playing]) channel.moveTo(context);
     void refused.close();
   }
 
   return {
-    decode: async (bytes) => new DecodedSound(await audio().decodeAudioData(bytes.slice().buffer)),
+    async decode(bytes) {
+      const present = audio();
+      return present ? new DecodedSound(await decode(present, bytes.slice().buffer)) : SILENCE;
+    },
     play(sound, start, plays, isMusic, ended) {
       // Before the first touch, and often after a return to the page, the browser delays all sounds. Delayed effects would all play at once.
-      if (!isMusic && audio().state !== 'running') return new SilentChannel(sound, start, plays, ended);
-      return new WebSoundChannel(playing, audio(), sound as DecodedSound, start, plays, ended);
+      const present = audio();
+      if (!present || (!isMusic && isWaiting(present))) return new SilentChannel(sound, start, plays, ended);
+      return new WebSoundChannel(playing, present, sound as DecodedSound, start, plays, ended);
     },
     unlock() {
       try {

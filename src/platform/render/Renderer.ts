@@ -129,7 +129,10 @@ export class Renderer {
     this.freeUnused();
   }
 
-  /** Removes the empty entries that PixiJS keeps for every texture and buffer that ever existed. Its own collector is off. */
+  /**
+   * Removes the empty entries that PixiJS keeps for every texture and buffer that ever existed. Its own collector is off. The lists are no part
+   * of its interface, so `package.json` pins its version.
+   */
   private tidyUp(): void {
     // biome-ignore lint/complexity/useLiteralKeys: the lists are private; its own way of tidying waits for ten thousand entries each
     for (const { context, hash } of this.pixi.gc['_managedResourceHashes']) context[hash] = cleanHash(context[hash]);

@@ -3,7 +3,10 @@ import { DOMAdapter } from 'pixi.js';
 /** Sets how canvases are created on hosts without a page, for this folder and for PixiJS. Must be called before a renderer is created. */
 export function useCanvases(create: () => HTMLCanvasElement): void {
   const createCanvas = (width = 1, height = 1) => Object.assign(create(), { width, height });
-  DOMAdapter.set({ ...DOMAdapter.get(), createCanvas });
+  // PixiJS asks this class whether a context is one of WebGL 1. Hosts without a page have contexts, but not their classes.
+  const oldContext = { [Symbol.hasInstance]: (context: object) => !('texStorage2D' in context) };
+  const getWebGLRenderingContext = () => oldContext as unknown as typeof WebGLRenderingContext;
+  DOMAdapter.set({ ...DOMAdapter.get(), createCanvas, getWebGLRenderingContext });
 }
 
 /** A new canvas to draw on by hand. `isRead` says that its content will be read back often. */

@@ -1,4 +1,4 @@
-import type { HostCall, MiniGameApi, MiniGameButtonOptions, MiniGameShareButton } from '#core/host/MiniGameApi';
+import type { HostCall, MiniGameApi, MiniGameButtonOptions, MiniGameRect, MiniGameShareButton } from '#core/host/MiniGameApi';
 import { LOCAL_CHANNEL, QQ_CHANNEL, WECHAT_CHANNEL } from '../channel/record';
 import { StandInOpenData } from './StandInOpenData';
 import { StandInRecorder } from './StandInRecorder';
@@ -14,7 +14,7 @@ export type HostKind = keyof typeof HOSTS;
 /** A button that the real host would draw over the game. */
 export interface HostButton {
   readonly kind: 'club' | 'contact' | 'share' | 'group';
-  readonly style: MiniGameShareButton['style'] & { width?: number };
+  readonly style: Omit<MiniGameRect, 'width'> & { width?: number };
   press(): void;
 }
 
@@ -100,11 +100,14 @@ export class StandInHost implements MiniGameApi {
         getOpenDataContext: () => this.openData,
         createGameClubButton: imageButton('club'),
         getGameRecorder: () => this.recorder,
-        createGameRecorderShareButton: ({ style, share }) =>
-          this.makeButton('share', style, () => {
-            this.clips.push(share);
+        createGameRecorderShareButton: ({ style, share }) => {
+          const press = () => {
+            this.clips.push(button.share);
             this.openPage('share');
-          }),
+          };
+          const button: MiniGameShareButton = { ...this.makeButton('share', style, press), share };
+          return button;
+        },
         getGameLiveState: () => ({ isLive: this.isLive }),
         onGameLiveStateChange: (listener) => this.liveListeners.push(listener),
         checkGameLiveEnabled: ({ success }) => success?.({ isEnabled: this.canGoLive }),
@@ -117,7 +120,11 @@ export class StandInHost implements MiniGameApi {
           success?.({});
         },
       },
-      qq: { getOpenDataContext: () => this.openData, openActivity: ({ success }) => success?.({}), subscribeAppMsg: subscribe },
+      qq: {
+        getOpenDataContext: () => this.openData,
+        openActivity: ({ success }) => success?.({}),
+        subscribeAppMsg: ({ subscribe: isWanted, ...request }) => isWanted && subscribe(request),
+      },
     };
   }
 }

@@ -1,9 +1,22 @@
 import type { HostCall, MiniGameApi, MiniGameFiles, MiniGameSystemInfo } from '#core/host/MiniGameApi';
+import type { MiniGameTouch } from '#platform/host/miniGame/MiniGameServices';
 
-type Content = string | ArrayBuffer;
+export type Content = string | ArrayBuffer;
+
+/** Kept for this host. A test may take them away from the client, because real hosts lack them. */
+const { queueMicrotask, TextEncoder } = globalThis;
 
 const sizeOf = (content: Content) => (typeof content === 'string' ? content.length : content.byteLength);
 const parentOf = (path: string) => path.slice(0, path.lastIndexOf('/'));
+
+/** Unless the game asks for text, hosts hand over what a JSON file holds. */
+export function parsed(data: Content): Content {
+  try {
+    return typeof data === 'string' ? JSON.parse(data) : data;
+  } catch {
+    return data;
+  }
+}
 
 /** A mini-game host in memory, with a limit for files and a network whose answers the test defines. */
 export class TestMiniGame implements MiniGameApi {
@@ -31,8 +44,12 @@ export class TestMiniGame implements MiniGameApi {
   onKeyboardInput = this.heard('input');
 
   /** Taps the screen at a position in pixels. */
-  tap(clientX: number, clientY: number): void {
-    for (const name of ['start', 'end']) this.listeners[name]?.({ changedTouches: [{ identifier: 0, clientX, clientY }] } as never);
+  tap(x: number, y: number): void {
+    for (const name of ['start', 'end']) this.listeners[name]?.({ changedTouches: [this.touchAt(x, y)] } as never);
+  }
+
+  protected touchAt(clientX: number, clientY: number): MiniGameTouch {
+    return { identifier: 0, clientX, clientY };
   }
 
   type(value: string): void {
@@ -60,8 +77,10 @@ export class TestMiniGame implements MiniGameApi {
     this.fetch(url, calls, (data) => this.write(filePath, data));
   };
 
-  request: MiniGameApi['request'] = ({ url, responseType, ...calls }) => {
-    this.fetch(url, calls, () => {}, responseType === 'arraybuffer');
+  request: MiniGameApi['request'] = ({ url, responseType, dataType, success, fail }) => {
+    const answered = ({ statusCode, data }: { statusCode: number; data: Content }) =>
+      success?.({ statusCode, data: dataType ? data : parsed(data) });
+    this.fetch(url, { success: answered, fail }, () => {}, responseType === 'arraybuffer');
   };
 
   private fetch(
@@ -104,6 +123,11 @@ export class TestMiniGame implements MiniGameApi {
         return { data: encoding || typeof data !== 'string' ? (data as Content) : (new TextEncoder().encode(data).buffer as ArrayBuffer) };
       }),
     writeFile: ({ filePath, data, ...calls }) => answer(calls, () => this.write(filePath, data)),
+    saveFile: ({ tempFilePath, filePath, ...calls }) =>
+      answer(calls, () => {
+        this.write(filePath, this.files.get(tempFilePath) ?? '');
+        need(this.files.delete(tempFilePath));
+      }),
     unlink: ({ filePath, ...calls }) => answer(calls, () => need(this.files.delete(filePath))),
     mkdir: ({ dirPath, recursive, ...calls }) =>
       answer(calls, () => {
@@ -124,7 +148,11 @@ export class TestMiniGame implements MiniGameApi {
         const all = [...this.files.keys(), ...this.folders].filter((path) => parentOf(path) === dirPath);
         return { files: all.map((path) => path.slice(dirPath.length + 1)) };
       }),
-    stat: ({ path, ...calls }) => answer(calls, () => ({ stats: { isDirectory: () => this.folders.has(path) } })),
+    stat: ({ path, ...calls }) =>
+      answer(calls, () => {
+        const stats = { isDirectory: () => this.folders.has(path) };
+        return this.system.SDKVersion === '2.2.0' ? { stat: stats } : { stats };
+      }),
     unzip: ({ zipFilePath, targetPath, ...calls }) =>
       answer(calls, () => {
         for (const [name, text] of Object.entries(this.unpack(zipFilePath))) this.write(`${targetPath.replace(/\/$/, '')}/${name}`, text);

@@ -16,7 +16,7 @@ export function hostOfMiniGame(api: MiniGameServices): Host {
     storage: storageOf(api),
     http: httpOf(api),
     sockets: socketsOf(api),
-    sounds: webSounds(() => api.createWebAudioContext?.() as AudioContext),
+    sounds: webSounds(() => api.createWebAudioContext?.() ?? api.getAudioContext?.()),
     text: textOf(api),
     images: imagesOf(api),
     // All code is packaged with the mini-game, so no script can be loaded.
@@ -97,7 +97,7 @@ function socketsOf(api: MiniGameServices): HostSockets {
       socket.onMessage(({ data }) => closed || handlers.onMessage(toBytes(data)));
       socket.onClose(({ code, reason }) => {
         connected = false;
-        if (!closed) handlers.onClose(code, reason);
+        if (!closed) handlers.onClose(Number(code ?? 0), reason);
       });
       socket.onError(({ errMsg }) => closed || handlers.onError(errMsg));
       const hostSocket: HostSocket = {
@@ -126,6 +126,8 @@ function textOf(api: MiniGameServices): TextMeasurer {
       // This canvas must be created after the engine's, because the first canvas is the screen.
       context ??= api.createCanvas?.().getContext('2d');
       if (!context) return text.length * face.size;
+      // As where texts are drawn.
+      context.textRendering = 'geometricPrecision';
       context.font = cssFont(face);
       return context.measureText(text).width;
     },
@@ -167,18 +169,22 @@ function textInputOf(api: MiniGameServices): HostTextInput {
   return {
     open(request) {
       let text = request.text;
-      api.onKeyboardInput?.(({ value }) => {
+      const onInput = ({ value }: { value: string }) => {
         text = value;
         request.onInput(value);
-      });
-      api.onKeyboardConfirm?.(() => request.onEnter());
-      api.onKeyboardComplete?.(() => request.onBlur());
+      };
+      const onEnter = () => request.onEnter();
+      const onBlur = () => request.onBlur();
+      api.onKeyboardInput?.(onInput);
+      api.onKeyboardConfirm?.(onEnter);
+      api.onKeyboardComplete?.(onBlur);
       api.showKeyboard?.({
         defaultValue: text,
         maxLength: request.maxChars || 1000,
         multiple: request.multiline,
         confirmHold: false,
         confirmType: 'done',
+        keyboardType: 'text',
       });
       return {
         coversControl: false,
@@ -192,9 +198,10 @@ function textInputOf(api: MiniGameServices): HostTextInput {
         },
         place: () => {},
         close() {
-          api.offKeyboardInput?.();
-          api.offKeyboardConfirm?.();
-          api.offKeyboardComplete?.();
+          // TikTok removes nothing without the listener.
+          api.offKeyboardInput?.(onInput);
+          api.offKeyboardConfirm?.(onEnter);
+          api.offKeyboardComplete?.(onBlur);
           api.hideKeyboard?.({});
         },
       };

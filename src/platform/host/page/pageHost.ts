@@ -14,6 +14,8 @@ const storage: HostStorage = {
 
 function textMeasurer(): TextMeasurer {
   const context = document.createElement('canvas').getContext('2d');
+  // As where texts are drawn.
+  if (context) context.textRendering = 'geometricPrecision';
   let font = '';
   return {
     width(text, face) {

@@ -233,9 +233,11 @@ describe('a text input', () => {
   });
 
   it("shows what is typed on a mini-game host's keyboard, and puts its corrections there", () => {
-    const keyboard = { line: '', type: (_input: { value: string }) => {} };
+    const nobody = (_input: { value: string }) => {};
+    const keyboard = { line: '', type: nobody };
     const { textInput } = hostOfMiniGame({
       onKeyboardInput: (listener) => (keyboard.type = listener),
+      offKeyboardInput: (listener) => listener === keyboard.type && (keyboard.type = nobody),
       updateKeyboard: ({ value }) => (keyboard.line = value),
     });
     useHost({ textInput });
@@ -248,6 +250,9 @@ describe('a text input', () => {
     expect([seen(input), keyboard.line]).toEqual([['12'], '12']);
     input.displayAsPassword = true;
     expect([seen(input), input.hasFocus]).toEqual([['••'], true]);
+    input.blur();
+    keyboard.type({ value: 'for another field' });
+    expect(input.text).toBe('12');
   });
 
   it('cuts no character in half at its limit', () => {

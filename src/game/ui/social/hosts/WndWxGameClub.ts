@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { gGameCfg } from '#core/host/GameCfg';
 import { log } from '#core/host/log';
-import type { MiniGameButton, MiniGameRect, MiniGameShareButton } from '#core/host/MiniGameApi';
+import type { MiniGameButton, MiniGameClip, MiniGameRect, MiniGameShareButton } from '#core/host/MiniGameApi';
 import { singleton } from '#core/host/singleton';
 import { getScreenHeight, getScreenWidth } from '#core/scene/screenSize';
 import { ZXScrObserver } from '#core/scene/ZXScrObserver';
@@ -38,6 +38,8 @@ const CLIP_TITLE = 560015741;
 const CONTACT_PICTURE = './innerRes/assets/ui/jpg/kf.png';
 const TIKTOK_SHARE_ICON = 'ywbattlewd030_1_png';
 const DRAG_SLACK = 10;
+/** WeChat shares no more of a recording. */
+const LONGEST_CLIP_MS = 60_000;
 /** The pauses before the button gets its place, and before the platform's share button lies over the game's own. */
 const [PLACE_AFTER_MS, SHARE_AFTER_MS] = [50, 80];
 
@@ -215,9 +217,13 @@ export class WndWxGameClub extends UIBase<typeof parts> {
       return;
     }
     const { left, top, height } = rect;
-    const share = ZXShareMgr.Ins.HasInviteCode() ? { query: `fuid=${ZXShareMgr.Ins.InviteCode}` } : {};
-    if (this.mRecordShareBtn) Object.assign(this.mRecordShareBtn.style, { left, top, height });
-    else this.mRecordShareBtn = gGameLogic.PTCtr?.createGameRecorderShareButton?.({ style: { left, top, height }, share });
+    const query = ZXShareMgr.Ins.HasInviteCode() ? { query: `fuid=${ZXShareMgr.Ins.InviteCode}` } : {};
+    const end = Math.min(WxLogicMgr.Ins.Recorder?.lastMs ?? 0, LONGEST_CLIP_MS);
+    const share: MiniGameClip = { ...query, bgm: '', timeRange: [[0, end]] };
+    if (this.mRecordShareBtn) {
+      Object.assign(this.mRecordShareBtn.style, { left, top, height });
+      this.mRecordShareBtn.share = share;
+    } else this.mRecordShareBtn = gGameLogic.PTCtr?.createGameRecorderShareButton?.({ style: { left, top, height }, share });
     this.mRecordShareBtn?.show();
   }
 

@@ -6,6 +6,9 @@ import { ScreenRecorder } from './ScreenRecorder';
 
 /** The recorder of WeChat. `done` is called even if it refuses an order. */
 export class WxRecorder extends ScreenRecorder<MiniGameRecorder> {
+  /** The length of the last clip. */
+  lastMs = 0;
+
   Init(): void {
     const recorder = isIOS() ? undefined : gGameLogic.PTCtr?.getGameRecorder?.();
     if (!recorder) return;
@@ -14,7 +17,8 @@ export class WxRecorder extends ScreenRecorder<MiniGameRecorder> {
     recorder.on('error', (error) => log.Print('recorder error', error));
     recorder.on('abort', () => (this.mHasRecorded = false));
     recorder.on('stop', (result) => {
-      log.Print(`recorded ${result?.duration} ms`);
+      this.lastMs = result?.duration ?? 0;
+      log.Print(`recorded ${this.lastMs} ms`);
       this.onClip();
     });
   }
@@ -24,7 +28,7 @@ export class WxRecorder extends ScreenRecorder<MiniGameRecorder> {
   }
 
   protected begin(): void {
-    this.mRecorder?.start();
+    this.mRecorder?.start({});
   }
 
   protected order(what: 'stop' | 'pause' | 'resume' | 'abort', done?: () => void): void {
