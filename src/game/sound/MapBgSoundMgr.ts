@@ -42,8 +42,9 @@ export class MapBgSoundMgr {
   private mLastEnv = SoundEnv.none;
   /** Where the main map's track has stopped. */
   private bgMusicPos = 0;
-  /** Begins the track that waits for another to fade out. */
+  /** Begins the track that waits for another to fade out, or for the player to return. */
   private startNext?: () => void;
+  private isPaused = false;
   // Not known before somebody asks.
   private isOn_Music?: boolean;
   private isOn_SoundEft?: boolean;
@@ -72,7 +73,7 @@ export class MapBgSoundMgr {
       // The main map's track goes on where it stopped; the others begin anew.
       this.bgSound.PlaySound(track, env === SoundEnv.mainMap ? this.bgMusicPos : 0, true);
     };
-    this.StopSound(true, this.startNext);
+    if (!this.isPaused) this.StopSound(true, this.startNext);
   }
 
   private GetEnvSoundName(env: SoundEnv): string | undefined {
@@ -126,14 +127,17 @@ export class MapBgSoundMgr {
   }
 
   OnPause(): void {
+    this.isPaused = true;
     if (this.isOn_Music) this.bgSound.StopSound();
     if (this.isOn_SoundEft) Observer.dispatchEvent(Evt.soundsPause);
   }
 
   OnResume(): void {
+    this.isPaused = false;
     // The pause may have cut a change of tracks short.
     if (this.startNext) this.StopSound(false, this.startNext);
-    else if (this.isOn_Music) this.bgSound.ContinueSound();
+    // After a relogin there is a last track, but the login is silent.
+    else if (this.isOn_Music && this.mEnv) this.bgSound.ContinueSound();
     if (this.isOn_SoundEft) Observer.dispatchEvent(Evt.soundsResume);
   }
 

@@ -1,7 +1,6 @@
 import { gGameCfg } from '#core/host/GameCfg';
 import { log } from '#core/host/log';
 import { DataAsyncMgr, type IDataAsync } from '#core/res/DataAsyncMgr';
-import { Events } from '#platform/events/GameEvent';
 import { resources } from '#platform/resource/ResourceManager';
 import { Sound, type SoundChannel } from '#platform/sound/Sound';
 import { Tween } from '#platform/tween/Tween';
@@ -41,9 +40,8 @@ export class SoundBgMgr implements IDataAsync {
     if (this.soundChannel) Tween.removeTweens(this.soundChannel);
     this.curSound = sound;
     try {
-      const channel = sound.playMusic(this.stopPosition, 1);
-      this.soundChannel = channel;
-      channel.addEventListener(Events.SOUND_COMPLETE, this.PlayOnceEnd, this);
+      // Also when it is taken up in its middle, the track plays without end. Beginning it anew at its end would leave a gap.
+      this.soundChannel = sound.playMusic(this.stopPosition);
       if (this.playTw) this.PlayVolumeLiner();
     } catch (error) {
       log.Print(`mapsound error: ${error}`);
@@ -57,19 +55,11 @@ export class SoundBgMgr implements IDataAsync {
     Tween.get(soundChannel).to({ volume: 1 }, ZX_GLOBAL.MAP_BG_VOLUME_TIME);
   }
 
-  /** A track that was taken up in its middle begins anew from here on. */
-  private PlayOnceEnd(): void {
-    this.stopPosition = 0;
-    if (this.soundChannel) Tween.removeTweens(this.soundChannel);
-    this.soundChannel = this.curSound?.playMusic();
-  }
-
   StopSound(fadeOut = false, stopped?: () => void, owner?: unknown): void {
     const channel = this.soundChannel;
     if (channel) {
       this.stopPosition = channel.position;
       Tween.removeTweens(channel);
-      channel.removeEventListener(Events.SOUND_COMPLETE, this.PlayOnceEnd, this);
     }
     const end = () => {
       channel?.stop();

@@ -90,7 +90,16 @@ describe('music', () => {
     music.OnPause();
     expect(playing()).toEqual([]);
     music.OnResume();
-    expect(playing()).toEqual(['r8_mp3 from 0.0']);
+    expect(playing()).toEqual(['r8_mp3 from 0.0 for ever']);
+  });
+
+  it('waits for a player who has left the page while he was entering the game', () => {
+    const music = MapBgSoundMgr.Ins;
+    music.OnPause();
+    Observer.dispatchEvent(Evt.gameEntered);
+    expect(playing()).toEqual([]);
+    music.OnResume();
+    expect(playing()).toEqual(['r3_mp3 from 0.0 for ever']);
   });
 
   it('follows the player, and takes up the main track where it stopped', () => {
@@ -100,15 +109,15 @@ describe('music', () => {
     Observer.dispatchEvent(Evt.gameEntered);
     testHost.advance(700);
     music.PlaySound(SoundEnv.entrance);
-    expect(playing()).toEqual(['r3_mp3 from 0.0']);
+    expect(playing()).toEqual(['r3_mp3 from 0.0 for ever']);
     testHost.advance(400);
-    expect(playing()).toEqual(['r7_mp3 from 0.0']);
+    expect(playing()).toEqual(['r7_mp3 from 0.0 for ever']);
     music.PlaySound(SoundEnv.mainMap);
     testHost.advance(400);
-    expect(playing()).toEqual(['r3_mp3 from 0.7']);
-    testHost.playing[0].end();
-    expect(playing()).toEqual(['r3_mp3 from 0.0 for ever']);
+    expect(playing()).toEqual(['r3_mp3 from 0.7 for ever']);
     Observer.dispatchEvent(Evt.relogin);
+    music.OnPause();
+    music.OnResume();
     expect(playing()).toEqual([]);
   });
 
@@ -136,7 +145,7 @@ describe('music', () => {
     music.OnPause();
     expect(playing()).toEqual([]);
     music.OnResume();
-    expect(playing()).toEqual(['r3_mp3 from 0.5']);
+    expect(playing()).toEqual(['r3_mp3 from 0.5 for ever']);
     // The browser may hold sound back until the player touches the page again.
     expect(testHost.playing[0].isMusic).toBe(true);
     music.Music_Switch(false);

@@ -1,16 +1,18 @@
-import { level, mix, noise, pluck, type Samples, silence, slide, tone } from './synth';
+import { mix, noise, pluck, type Samples, silence, slide, tone } from './synth';
 
 /** Several sounds in one, each with its moment and volume. */
 function layered(seconds: number, ...parts: readonly (readonly [sound: Samples, at: number, volume: number])[]): Samples {
   const out = silence(seconds);
   for (const [sound, at, volume] of parts) mix(out, sound, at, volume);
-  return level(out);
+  return out;
 }
+
+const STROKE = 0.08;
 
 export const chime = (keys: readonly number[], step: number, seconds = 0.9): Samples =>
   layered(
-    step * keys.length + seconds,
-    ...keys.map((key, i) => [tone(key, 0.08, [1, 0, 0.3, 0, 0.12], 0.004, seconds), i * step, 0.5] as const),
+    step * (keys.length - 1) + STROKE + seconds,
+    ...keys.map((key, i) => [tone(key, STROKE, [1, 0, 0.3, 0, 0.12], 0.004, seconds), i * step, 0.5] as const),
   );
 
 /** What touches, blows and gains sound like. */
@@ -25,7 +27,7 @@ export const soundEffects: Readonly<Record<string, () => Samples>> = {
   magic_mp3: () => layered(0.6, [slide(300, 1400, 0.4, 1), 0, 0.4], [noise(0.5, 0.3), 0.08, 0.4], [slide(1200, 200, 0.4), 0.12, 0.5]),
   fall_mp3: () => layered(0.6, [slide(300, 70, 0.4), 0, 0.7], [noise(0.25, 0.7), 0.28, 0.9]),
   kaishi_mp3: () =>
-    layered(0.9, [slide(160, 480, 0.35, 1), 0, 0.5], [noise(0.12, 0.5), 0.34, 1], [chime([64, 71, 76], 0.03, 0.5), 0.34, 0.8]),
+    layered(1, [slide(160, 480, 0.35, 1), 0, 0.5], [noise(0.12, 0.5), 0.34, 1], [chime([64, 71, 76], 0.03, 0.5), 0.34, 0.5]),
   kaiqi_mp3: () => chime([76, 81, 83, 88], 0.06, 0.6),
   jiangli_mp3: () => chime([72, 79, 84, 88, 91], 0.08, 0.7),
   win_mp3: () => chime([72, 76, 79, 84, 79, 84, 88], 0.13, 1),

@@ -1,5 +1,5 @@
 import { chance } from '../art/chance';
-import { level, mix, noise, pluck, type Samples, silence, slide, tone } from './synth';
+import { mix, noise, pluck, type Samples, silence, slide, tone } from './synth';
 
 export interface Song {
   /** Beats a minute. */
@@ -60,5 +60,5 @@ export function play({ tempo, root, scale, chords, seed, drums }: Song): Samples
       add(tone(key(chord + own) + 24, length, [1, 0.12, 0.22, 0.04], 0.03, 0.12, 0.004), i * bar + when * beat, 0.12);
     });
   });
-  return level(out, 0.7);
+  return out;
 }

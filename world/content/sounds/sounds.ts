@@ -4,7 +4,7 @@ import { filesIn, modulesOf } from '../build/sourcesOf';
 import { sources } from '../sources';
 import { soundEffects } from './effects';
 import { play, songs } from './music';
-import type { Samples } from './synth';
+import { level, type Samples } from './synth';
 import { toMp3 } from './toMp3';
 
 const FOLDER = 'world/content/sounds';
@@ -14,7 +14,7 @@ export function addSounds(release: ReleaseContent): void {
   const add = (to: ReleaseContent, name: string, make: () => Samples, files: () => Iterable<string>) =>
     to.make(name, `sounds/${name.replace('_mp3', '.mp3')}`, 'sound', {
       ingredients: () => [name, ...[...files()].map((file) => readFileSync(file))],
-      make: () => toMp3(make()),
+      make: () => toMp3(level(make())),
       standIn: () => new Uint8Array(1),
     });
   const all = { ...soundEffects, ...Object.fromEntries(Object.entries(songs).map(([name, song]) => [name, () => play(song)])) };

@@ -75,9 +75,22 @@ export function slide(from: number, to: number, seconds: number, curve = 2): Sam
   return out;
 }
 
-/** Makes a sound as loud as it can be without distortion. */
-export function level(sound: Samples, peak = 0.8): Samples {
+/** Whether a sound goes on behind the others. */
+export const isMusic = (sound: Samples): boolean => sound.length > 10 * RATE;
+
+/** How loud sounds are in their loudest moment. Several at once, over music, are hardly ever distorted then. */
+const LOUDNESS = 0.18;
+/** Music goes on all the time, and would drown blows that are only as loud. */
+const MUSIC_LOUDNESS = 0.09;
+const MOMENT = RATE / 25;
+
+/** Makes a sound as loud as the others of its kind. Its highest wave does not tell: a click has a high one and is soft. */
+export function level(sound: Samples): Samples {
   let highest = 0;
-  for (const sample of sound) highest = Math.max(highest, Math.abs(sample));
-  return highest ? sound.map((sample) => (sample / highest) * peak) : sound;
+  for (let start = 0; start < sound.length; start += MOMENT) {
+    const energy = sound.subarray(start, start + MOMENT).reduce((sum, sample) => sum + sample ** 2, 0);
+    highest = Math.max(highest, Math.sqrt(energy / MOMENT));
+  }
+  const loudness = isMusic(sound) ? MUSIC_LOUDNESS : LOUDNESS;
+  return highest ? sound.map((sample) => (sample / highest) * loudness) : sound;
 }

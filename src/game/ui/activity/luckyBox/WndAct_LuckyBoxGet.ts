@@ -50,7 +50,7 @@ export class WndAct_LuckyBoxGet extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    playSound('lottery_get_mp3');
+    playSound('lottery_get_mp3', this);
   }
 
   override OnUpdateUI(): void {
@@ -85,7 +85,7 @@ export class WndAct_LuckyBoxGet extends UIBase<typeof parts> {
       UIEffect.DelSeqAni(ui.eft[r]);
       this.delays.after(r * SLOT_MS, () => {
         ui.slotGroup[r].visible = true;
-        playSound('chouka2_mp3');
+        playSound('chouka2_mp3', this);
         this.PlayUITween(ui.slotTween[r], 0);
       });
     }

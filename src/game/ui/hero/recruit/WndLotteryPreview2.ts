@@ -19,7 +19,6 @@ import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgLottery } from '#game/msg/MsgLottery';
-import { UISoundNotStopEftMgr } from '#game/sound/UISoundNotStopEftMgr';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules } from '#game/ui/common/openTips';
@@ -27,6 +26,7 @@ import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { registerEntrance } from '#game/ui/entrances';
 import { getWnd } from '#game/ui/getWnd';
+import { playSound } from '#game/ui/hub/playSound';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTop2 } from '#game/ui/hub/WndTop2';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
@@ -230,7 +230,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
     this.OnSetBtnEnanle(true);
     this.PartUI_LuckPoint();
     UIEffect.AddEffectFront(ui.eftMZ, tmpEft.get().SetEft('laobanniang'));
-    resources.load(HALL_SOUND, () => this.curSkin && UISoundNotStopEftMgr.Ins.PlayEft(HALL_SOUND));
+    playSound(HALL_SOUND, this);
     visible(ui.gShop, !gGameAdp.GetData().IsIOSShopClose());
   }
 

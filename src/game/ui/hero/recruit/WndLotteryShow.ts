@@ -109,6 +109,8 @@ export class WndLotteryShow extends UIBase<typeof parts> {
     this.GetClsIns().ActionEnd = true;
     for (const { comp, eft, playcount, time } of ZX_GLOBAL.LOTTERY_SHOW_EFT)
       this.delays.after(time, () => UIEffect.AddEffectFront(this.ctr(comp), tmpEft.get().SetEft(eft).SetPlayCount(playcount)));
+    // A sound that comes after its moment is not played. This one is small, and there before the angel.
+    resources.load(OPENING_SOUND, () => {});
     this.loadThen(ANGEL_GROUP, ANGEL_FILES, ANGEL_LIMIT_MS, () => this.beginOpening());
   }
 

@@ -4,15 +4,14 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_card_lev } from '#game/data/tables/s_card_lev';
-import { UISoundNotStopEftMgr } from '#game/sound/UISoundNotStopEftMgr';
 import type { CardParam } from '#game/ui/common/CardParam';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { showExtraStars } from '#game/ui/common/main/cards';
 import { getWnd } from '#game/ui/getWnd';
+import { playSound } from '#game/ui/hub/playSound';
 import { WND } from '#game/ui/windows';
-import { resources } from '#platform/resource/ResourceManager';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -74,7 +73,7 @@ export class WndStarUpSucce extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    resources.load(FANFARE, () => UISoundNotStopEftMgr.Ins.PlayEft(FANFARE));
+    playSound(FANFARE, this);
   }
 
   override OnUpdateUI(): void {

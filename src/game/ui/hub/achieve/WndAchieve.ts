@@ -143,7 +143,7 @@ export class WndAchieve extends UIBase<typeof parts> {
       else if (tab === ACHIEVEMENTS) this.PartUI_AchieveBox();
       else {
         this.PartUI_Box();
-        playSound(POINTS_RISE);
+        playSound(POINTS_RISE, this);
       }
     }
   }

@@ -6,6 +6,7 @@ import { IsHeadIcon } from '#game/data/itemKinds';
 import { UISoundEftMgr } from '#game/sound/UISoundEftMgr';
 import { getWnd } from '#game/ui/getWnd';
 import type { DisplayObject } from '#platform/display/DisplayObject';
+import { resources } from '#platform/resource/ResourceManager';
 import { Ease } from '#platform/tween/Ease';
 import { Tween } from '#platform/tween/Tween';
 import { Group } from '#platform/ui/Group';
@@ -20,6 +21,8 @@ const SCALE = 0.8;
 const APPEAR_MS = 150;
 const HOLD_MS = 1000;
 const FLIGHT_MS = 300;
+
+const LANDING_SOUND = 'gold_mp3';
 
 /** Items that the player has just won: they appear in the middle of the screen and fly into the bag, one group after another. */
 export class UIFlyGetItemMgr extends Group {
@@ -43,6 +46,8 @@ export class UIFlyGetItemMgr extends Group {
 
   async AddItemArr(items: readonly ItemBase[] | undefined): Promise<void> {
     if (!items?.length) return;
+    // A sound that is not there at the landing is not played.
+    resources.load(LANDING_SOUND, () => {});
     await LoadSkin(FLY_SKIN);
     if (!this.stage) return;
     const group = ++this.mGroup;
@@ -105,7 +110,7 @@ export class UIFlyGetItemMgr extends Group {
     this.removeChild(icon);
     this.groups.get(icon.group)?.shift();
     CacheMgr.Ins.Delete(icon);
-    if (this.forgetEmpty()) UISoundEftMgr.Ins.PlayEft('gold_mp3');
+    if (this.forgetEmpty()) UISoundEftMgr.Ins.PlayEft(LANDING_SOUND);
   }
 
   /** Returns whether no items are left. */

@@ -36,7 +36,7 @@ export class WndBattleBegin extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.PlayUITween(this.ui.pb, 0);
-    playSound('kaishi_mp3');
+    playSound('kaishi_mp3', this);
   }
 
   override OnHideWindow(): void {

@@ -70,7 +70,7 @@ export class WndShop extends ShopWindow<typeof parts> {
     this.AddObserver(Evt.shopPurchaseDone, this.PartUI_Goods);
     this.AddObserver(Evt.shopRefreshInfoArrived, this.PartUI_FreshInfo);
     this.startTimer();
-    playSound('shangdian_mp3');
+    playSound('shangdian_mp3', this);
     showShopkeeper(this.ui.ani);
   }
 
