@@ -106,6 +106,8 @@ export function cleanCanvas(width: number, height: number): CanvasRenderingConte
     return context;
   }
   context = newCanvas(w, h, true);
+  // Otherwise some browsers move each letter to a whole pixel, and words run together or fall apart.
+  context.textRendering = 'geometricPrecision';
   canvases.set(key, context);
   return context;
 }
