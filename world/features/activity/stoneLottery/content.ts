@@ -29,7 +29,8 @@ const rewards = STONES.flatMap(({ best }, i) =>
       sk_type: i + 1,
       sk_star: stars,
       sk_gift: ids.gift(10 * (i + 1) + stars),
-      sk_replace_item: isTop ? Item.chestOfChoice : 0,
+      // Nothing that holds diamonds: wheel tokens cost them, and can be bought without end.
+      sk_replace_item: isTop ? Item.royalSummons : 0,
       sk_replace_num: Number(isTop),
     };
     const goods: Goods = [

@@ -68,7 +68,7 @@ road(
     await player.tap(CHOICE, 'btnCheck2');
     await player.tap(CHOICE, 'btn_get');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [Item.chestOfChoice]: 1, [POINTS]: 500 });
+    expect(player.gains()).toEqual({ [Item.royalSummons]: 1, [POINTS]: 500 });
 
     await player.relogin();
     await openActivity(player, ALTAR);

@@ -16,7 +16,8 @@ import { actHooks, POPUP, running, setUserRecord, userRecordOf } from '../frame/
 import { actShop } from '../shops/actShop';
 import { shelf } from '../shops/wares';
 
-const HIT_PERCENT = 40;
+/** The chance in percent that a spin stops on the player's stone. A free one has only that of the wheel, which shows six stones. */
+const HIT_PERCENT = { paid: 40, free: 16 };
 const CONSOLATION = [{ itemType: Item.gold, amount: 5000 }];
 const KINDS = [1, 2, 3, 4, 5, 6];
 
@@ -56,7 +57,8 @@ function spin(actor: Actor, { free }: { free: number }): void {
   refuseUnless(stars < ZX_GLOBAL.STONE_LOTTERY_MAX_STAR && (kind || !free), 'this stone cannot be spun so');
   if (!free) take(actor, [{ itemType: Item.wheelToken, amount: ZX_GLOBAL.GetLotteryStoneStarToItemNum(stars) }]);
   const dice = diceOf(actor, 'stone wheel');
-  const isHit = kind > 0 && ((spins + 1) % ZX_GLOBAL.STONE_LOTTERY_LEV_UP_COST_TIMES === 0 || dice.hits(HIT_PERCENT));
+  const isSure = (spins + 1) % ZX_GLOBAL.STONE_LOTTERY_LEV_UP_COST_TIMES === 0;
+  const isHit = kind > 0 && (isSure || dice.hits(free ? HIT_PERCENT.free : HIT_PERCENT.paid));
   const u8StoneType = isHit ? kind : dice.pick(KINDS.filter((other) => other !== kind));
   const u8Star = dice.pick([1, 1, 1, 1, 2, 2, 3]);
   const missed = free ? Math.max(0, stars - u8Star) : stars;

@@ -108,9 +108,12 @@ function open(server: GameServer, idSeller: number, ItemType: number, SellPrice:
   auctionEnds.set(server, Id, server.now + seconds, { idAuction: Id });
 }
 
-/** Makes residents put up every inscription that is not at auction. */
+/**
+ * Makes residents put up every inscription that is not at auction. They start at the highest price that a player can ask, so that he cannot
+ * sell it again at a profit.
+ */
 function restock(server: GameServer): void {
   for (const { type } of inscriptions)
     if (!openAuctions(server).some(({ ItemType }) => ItemType === type))
-      open(server, anyResident(server).player.id, type, pricesOf(server, type).sk_base_price, saleSeconds(server));
+      open(server, anyResident(server).player.id, type, pricesOf(server, type).sk_sell_max_price, saleSeconds(server));
 }

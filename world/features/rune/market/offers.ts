@@ -44,8 +44,8 @@ export function tellOwnOffers(session: Session): void {
 export function offerPiece(session: Session, { idEquip, price }: RequestOf<typeof wire.OpcodeCsGoodsSaleSellReq>): void {
   const { server, player } = session;
   const piece = tradablePiece(session, idEquip);
-  const bound = (name: string) => (usualPrice(server, piece) * server.tables.setting(`CS_GOODS_SALE_PRICE_${name}_LIMIT_PERCENT`)) / WHOLE;
-  refuseUnless(price >= Math.floor(bound('LOWER')) && price <= bound('UPPER'), `${price} is out of bounds`);
+  const isAllowed = price >= Math.floor(priceLimit(server, piece, 'LOWER')) && price <= priceLimit(server, piece, 'UPPER');
+  refuseUnless(isAllowed, `${price} is out of bounds`);
   checkOfferCount(
     session,
     openOffers(server).filter(({ IdUser }) => IdUser === player.id),
@@ -82,7 +82,11 @@ function sell(offer: Offer, buyer: Actor): void {
   seller.send(wire.ParseGood, offer);
 }
 
-const usualPrice = ({ tables }: GameServer, { realScore }: Piece) => realScore / tables.setting('CS_GOODS_SALE_SCORE_CONVERT_PRICE_TIMES');
+/** The lowest or the highest price at which a player can offer a piece. */
+function priceLimit({ tables }: GameServer, { realScore }: Piece, name: 'LOWER' | 'UPPER'): number {
+  const usualPrice = realScore / tables.setting('CS_GOODS_SALE_SCORE_CONVERT_PRICE_TIMES');
+  return (usualPrice * tables.setting(`CS_GOODS_SALE_PRICE_${name}_LIMIT_PERCENT`)) / WHOLE;
+}
 
 function list(server: GameServer, IdUser: number, piece: Piece, Price: number): Offer {
   const { idEquip, idOwner, bind, expireTime, arrInscriptio, onSale, ...values } = structuredClone(piece);
@@ -101,13 +105,16 @@ function list(server: GameServer, IdUser: number, piece: Piece, Price: number): 
   return offer;
 }
 
-/** Makes residents offer new pieces for those that were bought or have expired. */
+/**
+ * Makes residents offer new pieces for those that were bought or have expired. They ask at least the highest price that a player can.
+ * Other residents buy whatever he offers, so he could sell cheaper pieces again at a profit.
+ */
 function restock(server: GameServer): void {
   const all = market.of(server);
   all.offers = all.offers.filter(({ State, StateTime }) => State !== GoodsState.eMGSGS_SELL || StateTime > server.now);
   for (let count = openOffers(server).length; count < OFFERS_OF_RESIDENTS; count++) {
     const dice = realmDice(server, 'market');
     const piece = rollPiece(server, dice, dice.pick(pieceTypes));
-    list(server, anyResident(server).player.id, piece, Math.floor((usualPrice(server, piece) * dice.between(8, 13)) / 10));
+    list(server, anyResident(server).player.id, piece, Math.floor((priceLimit(server, piece, 'UPPER') * dice.between(10, 13)) / 10));
   }
 }

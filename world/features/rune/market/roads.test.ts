@@ -14,12 +14,16 @@ const REFUSED = 'That did not work. Please try again.';
 const [VIGOUR, FURY] = inscriptions.map(({ type }) => type);
 
 const goodsShown = (player: Gamer) => (player.items(MARKET, 'list') as { entry: WickedEquipGood }[]).map(({ entry }) => entry);
+/** What a player can get for a piece. */
+const highestPrice = (score: number) => Math.floor(score * 0.15);
 
 road('a piece is bought, another is sold, and the log has both under its dot', { veteran: true }, async (player) => {
   await openInVoid(player, 'btnExchange');
   await player.sees(MARKET, 'list', 5);
   player.gains();
   const firstPage = goodsShown(player);
+  const cheap = firstPage.filter(({ Price, WickEquipInfo }) => Price < highestPrice(WickEquipInfo.score));
+  expect(cheap, 'they could be sold again at a profit').toEqual([]);
   await player.tap(MARKET, 'btnRight');
   expect(player.text(MARKET, 'page')).toBe('2/5');
   expect(goodsShown(player)[0].Id).toBeGreaterThan(firstPage[5].Id);
@@ -49,7 +53,7 @@ road('a piece is bought, another is sold, and the log has both under its dot', {
   await player.picture('an offer');
   await player.pass({ minutes: 2 });
   await player.wait(500);
-  const proceeds = Math.floor(score * 0.15);
+  const proceeds = highestPrice(score);
   expect([player.gains(), player.tips()]).toEqual([{ [Item.voidCoins]: proceeds }, [`Void Coins x${proceeds}`]]);
   expect(piecesHeld(player).map((piece) => piece.idEquip)).not.toContain(idEquip);
 
@@ -99,18 +103,18 @@ road('the price of a bid follows the bids of others, until one of them buys the 
   await player.tap(MARKET, 'btnEnt3');
   const [{ entry: auction }] = player.items(MARKET, 'list') as { entry: WickedAuctionGoods }[];
   await player.tap(MARKET, 'list', 0);
-  expect(player.text(MARK, 'addNum')).toBe('120');
-  bids(120);
-  await player.until(() => player.text(MARK, 'addNum') === '140');
+  expect(player.text(MARK, 'addNum')).toBe('170');
+  bids(170);
+  await player.until(() => player.text(MARK, 'addNum') === '190');
   await player.tap(MARK, 'btnAdd');
-  expect([player.gains(), player.tips()]).toEqual([{ [Item.voidCoins]: -140 }, ['Your bid is the highest.']]);
+  expect([player.gains(), player.tips()]).toEqual([{ [Item.voidCoins]: -190 }, ['Your bid is the highest.']]);
 
   await player.tap(MARKET, 'list', 0);
   player.world.gameLine.delay = 500;
   await player.tap(MARK, 'btnAdd');
-  bids(160);
+  bids(210);
   player.world.gameLine.delay = 5;
-  await player.until(() => player.text(MARK, 'addNum') === '180');
+  await player.until(() => player.text(MARK, 'addNum') === '230');
   await player.wait(1000);
   expect([player.gains(), player.tips()]).toEqual([{}, ['Somebody has bid meanwhile.']]);
   bids(300);
@@ -126,7 +130,7 @@ road('a bid on what was bought while the list was on its way closes its window',
   const [{ entry: auction }] = player.items(MARKET, 'list') as { entry: WickedAuctionGoods }[];
   await player.tap(MARKET, 'list', 0);
   player.world.gameLine.delay = 60;
-  for (const price of [120, 300]) bob.say(wire.WickedAuctionAddPriceReq, { id: auction.Id, price });
+  for (const price of [170, 300]) bob.say(wire.WickedAuctionAddPriceReq, { id: auction.Id, price });
   await player.wait(1000);
   await player.tap(MARK, 'btnAdd');
   await player.until(() => !player.windows.includes(MARK));
@@ -141,7 +145,7 @@ road('an inscription is bid on and bought out, and another is auctioned', { vete
   await player.picture('a bid');
   await player.tap(MARK, 'btnAdd');
   await player.sees(MARKET, 'list', 0, 'img_join');
-  expect(player.gains()).toEqual({ [Item.voidCoins]: -120 });
+  expect(player.gains()).toEqual({ [Item.voidCoins]: -170 });
   await player.picture('auctions');
   await player.tap(MARKET, 'btnCamp2');
   await player.tap(MARKET, 'list', 0);

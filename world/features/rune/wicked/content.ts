@@ -179,9 +179,10 @@ export const content: FeatureContent = {
         ] as Goods,
       ]),
     ),
+    // With more shards, whoever buys suit pieces and takes them apart would gain void coins.
     [SUIT_GIFT]: [
-      [Item.voidShard, 200],
-      [VOID_ORE, 20],
+      [Item.voidShard, 90],
+      [VOID_ORE, 15],
       [VOID_THREAD, 10],
     ],
   },

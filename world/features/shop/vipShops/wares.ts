@@ -36,7 +36,7 @@ export const dailyWares: readonly Ware[] = [
   ware([Item.recruitmentScroll, 3], [Item.diamonds, 210], forVip(2, 2)),
   ware([Item.chestOfTheRoad, 2], [Item.diamonds, 90], forVip(3, 2)),
   ware([Item.greaterSeal, 2], [Item.diamonds, 240], forVip(5, 1)),
-  ware([Item.chestOfChoice, 1], [Item.diamonds, 200], forVip(7, 1)),
+  ware([Item.chestOfChoice, 1], [Item.diamonds, 300], forVip(7, 1)),
   ware([Item.heroChest, 1], [Item.diamonds, 4800], forVip(10, 1)),
 ];
 
