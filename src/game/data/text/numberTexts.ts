@@ -12,9 +12,11 @@ const UNITS: readonly [below: number, size: number, unit: number][] = [
   [Number.POSITIVE_INFINITY, 1e10, 35000000005],
 ];
 
-/** Shortens a number with a unit. Numbers below `from` are not shortened. */
+/** The unit that shortens a number. Numbers below `from` have none. */
+const unitOf = (value: number, from: number) => (value >= from ? UNITS.find(([below]) => value < below) : undefined);
+
 function short(value: number, from: number, decimals: number): string {
-  const unit = value >= from && UNITS.find(([below]) => value < below);
+  const unit = unitOf(value, from);
   return unit ? numFixed(value / unit[1], decimals) + strGet(unit[2]) : String(value);
 }
 
@@ -33,9 +35,22 @@ export function numNoFixed(value: number, decimals = 0): string {
 }
 
 export const MoneyFormate = (value: number, decimals = 1): string => short(value, 1000, decimals);
-export const MoneyFormateForHero = (value: number, decimals = 0): string => short(value, 10_000, decimals);
 export const NumValFormate = (value: number, decimals = 0): string => short(value, 100_000, decimals);
 export const NumValFormate_5NumChg = (value: number, decimals = 1): string => short(value, 100_000, decimals);
+
+/**
+ * What the player must pay or reach. It is rounded up, because all other numbers are cut: whoever seems to have enough has enough. Numbers
+ * below `from` are not shortened.
+ */
+export function neededText(amount: number, decimals = 2, from = 100_000): string {
+  const unit = unitOf(amount, from);
+  if (!unit) return String(amount);
+  const step = unit[1] / 10 ** decimals;
+  // This can lead to the next unit: 999,950 with one decimal is a million.
+  return short(Math.ceil(amount / step) * step, from, decimals);
+}
+
+export const MoneyFormateForHero = (price: number, decimals = 0): string => neededText(price, decimals, 10_000);
 
 /** If `from` is below 10000, the number is never shortened. */
 export function NumValFormateEx(value: number, decimals = 1, from = 10_000): string {

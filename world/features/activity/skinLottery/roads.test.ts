@@ -27,6 +27,7 @@ road('a board is laid, drawn from and reset', { level: 20, items: { [Item.wardro
   await layBoard(player);
   await player.tap(PAGE, 'btnLotteryfree');
   await player.tap('WndBuyLotteryCost', 'btnAdd10');
+  expect(player.text('WndBuyLotteryCost', 'OpenNum')).toBe('6');
   await player.tap('WndBuyLotteryCost', 'OpenOkBt');
   expect(marked(player)).toBe(0);
   await player.closeRewards();

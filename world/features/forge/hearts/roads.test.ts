@@ -38,6 +38,7 @@ road('a heart is composed with one out of another weapon', start, async (player)
   await player.tap('WndComposeConfirm', 'Btn_Yes');
   await player.tap('WndGodWeaponHeartSelection', 'btnStar');
   await player.picture('with a material');
+  expect(player.text(COMPOSING, 'haveNum0')).toBe('25K');
 
   // A new opening begins without a material.
   await player.close(COMPOSING);

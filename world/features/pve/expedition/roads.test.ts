@@ -4,18 +4,21 @@ import { EASY, HARD } from '#game/ui/pve/expedition/difficulties';
 import { WndMSExpeditionBox } from '#game/ui/pve/expedition/WndMSExpeditionBox';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
 import { MINUTE_MS } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { parseCrystalSlotInfo } from '#wire/MsgVD';
 import { leaveResult } from '#world/features/guild/boss/testing';
 import type { Actor } from '#world/game/Actor';
 import { deedsOf } from '#world/game/deeds';
-import { packageOf } from '#world/game/goods';
+import { packageOf, setAttribute } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { enterMode } from '../adventure/testing';
 import { boxGiftOf } from './content';
 import { journeys, tellJourney } from './journey';
+import { setOutWithMainFormation } from './testing';
 
 const [MAIN, HELP, PARTY, BOX] = ['WndMSExpeditionMain', 'WndMSExpeditionCard', 'WndMSExpeditionSelCard', 'WndMSExpeditionBox'];
 const [SKILL, RECORD] = ['WndMSExpeditionBuff', 'WndMSExpeditionRecord'];
@@ -185,6 +188,17 @@ road('the last map opens the hard road and the last box, and the next day begins
   await player.tap(MAIN, 'compDragon0');
   await player.sees(PARTY);
   expect(player.shows(MAIN, 'img_loop')).toBe(false);
+});
+
+road('a hero who enters the crystal on the way is shown with the level with which he fights', { veteran: true }, async (player) => {
+  setOutWithMainFormation(player.session);
+  const [{ idCard, u8Lev }] = journeyOf(player).party;
+  const slot = { nSlotPos: 6, idCard, nLeaveTimeStamp: 0 };
+  player.session.send(parseCrystalSlotInfo, slot);
+  setAttribute(player.session, Attr.crystalLevel, 177);
+  await enter(player);
+  await player.tap(MAIN, 'challenge');
+  expect(player.text('WndForm', 'list_card', { id: idCard }, 'card_head')).toBe(String(u8Lev));
 });
 
 road('between the end of a fight and its result, nobody chooses the next opponent', { veteran: true }, async (player) => {

@@ -20,7 +20,9 @@ async function openVoyages(player: Gamer): Promise<void> {
   await player.tap('WndBarrageTalkBattle', 'btnExpedition');
 }
 
-road('a hero is sent into the void, and called back early for diamonds', { veteran: true, prepare: offering }, async (player) => {
+// He has just enough diamonds.
+const start = { veteran: true, prepare: offering, items: { [Item.diamonds]: 145 } };
+road('a hero is sent into the void, and called back early for diamonds', start, async (player) => {
   await openVoyages(player);
   await player.tap(VOYAGES, 'void_G', 'imgRank1');
   await player.tap(CREW, 'btnAutoSet');

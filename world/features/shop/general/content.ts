@@ -15,7 +15,7 @@ export const content: FeatureContent = {
     HEROSHOP_REDPOINT: 1000,
   },
   functions: {
-    [Func.shop]: { name: 'Treasure Shop', desc: 'Six finds, new every day.', icon: 'open-treasure-chest', level: 11 },
+    [Func.shop]: { name: 'Treasure Shop', desc: 'Six finds, restocked every day.', icon: 'open-treasure-chest', level: 11 },
     [Func.shop24]: { name: 'Hero Shop', desc: 'Pieces of heroes for their souls.', icon: 'swordman', level: 12 },
     [Func.talentShop]: { name: 'Supply Shop', desc: 'What a growing team needs.', icon: 'swap-bag', level: 13 },
     [Func.leagueShop]: { name: 'Family Shop', desc: 'For the crests of your family.', icon: 'griffin-shield', level: 25 },

@@ -137,9 +137,11 @@ road('the treasure shop sells each find once and limits paid refreshes', { level
 road('the chooser leads to the diamond stall, whose goods have come unasked', { veteran: true }, async (player) => {
   WndButtonShop.Ins.Open();
   await player.tap('WndButtonShop', 'btnIngot');
-  await player.tap(...goods(0));
+  await player.tap(...goods(1));
+  for (let i = 0; i < 8; i++) await player.tap('WndBuyCheck', 'btnAdd1');
+  expect(player.text('WndBuyCheck', 'cost_num0')).toBe('1080');
   await player.tap('WndBuyCheck', 'btnYes');
-  expect(player.gains()).toEqual({ [Item.diamonds]: -100, [Item.recruitmentScroll]: 1 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -1080, [Item.breakthroughStone]: 450 });
 });
 
 road('the server refuses what no window would send', { level: 20 }, async (player) => {

@@ -4,6 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
+import { numFixed } from '#game/data/text/numberTexts';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { msUntil } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
@@ -62,7 +63,7 @@ export class WndPassMapGift extends ActPage<typeof parts> {
     showRewards(ui.item, goods);
     visible(ui.gDesc, hasBonus);
     if (hasBonus) {
-      ui.desc.text = strFormat(TIMES_THE_DIAMONDS, Number((diamonds / sold.sk_emoney).toFixed(1)));
+      ui.desc.text = strFormat(TIMES_THE_DIAMONDS, numFixed(diamonds / sold.sk_emoney, 1));
       // A slot would shorten the amount, which is what this offer is about.
       const amount = [...ui.item][goods.findIndex(({ itemType }) => itemType === Item.diamonds)]?.parts.num;
       if (amount instanceof Label) amount.text = String(diamonds);

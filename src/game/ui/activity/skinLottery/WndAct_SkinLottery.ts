@@ -191,8 +191,8 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     else if (!record.undrawnSlots) errorTip_strGet(ALL_DRAWN);
     else if (CheckItemNum(ticket(), ticketsADraw(), true)) {
       this.board = record.idAwardsArr;
-      const most = Math.min(record.undrawnSlots * ticketsADraw(), amountHeld(ticket()));
-      getWnd('WndBuyLotteryCost').Open(ticket(), ticketsADraw(), most, ticketsADraw());
+      const mostDraws = Math.min(record.undrawnSlots, Math.floor(amountHeld(ticket()) / ticketsADraw()));
+      getWnd('WndBuyLotteryCost').Open(ticket(), ticketsADraw(), mostDraws * ticketsADraw(), ticketsADraw());
     }
   }
 

@@ -36,8 +36,9 @@ export function SetRoleHead(control: Component, param: ItemParam): void {
   show(control, 'img_friend', !!param.GetAttr(SlotAttr.lent));
   setText(control, 'num', param.itemNum > 1 ? MoneyFormate(param.itemNum) : '');
 
-  const crystal = ZxCrystalSlotMgr.Ins;
-  if (param.CInfo && crystal.GetCrystalSlotInfoByIdCard(param.CInfo.idCard))
+  const [hero, crystal] = [param.CInfo, ZxCrystalSlotMgr.Ins];
+  // Some modes show him with the level that he had before he entered the crystal.
+  if (hero && crystal.IsIntSlot(hero.idCard) && hero.CrystalLev === crystal.CrystalLev)
     showLev(control, crystal.CrystalLev, CRYSTAL_LEV, CRYSTAL_LEV_STROKE);
   else showLev(control, param.lev);
 

@@ -3,6 +3,7 @@ import { ItemBase } from '#game/data/ItemBase';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_team } from '#game/data/tables/s_team';
+import { NumValFormateEx, neededText } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItemPrg } from '#game/model/ActItemPrg';
@@ -31,9 +32,28 @@ it.each<[(value: number) => string, number, string]>([
   [MainCommon.MoneyFormate, 2_000_000, '2#35000000003'],
   [MainCommon.NumValFormate, 99_999, '99999'],
   [MainCommon.NumValFormate, 123_456, '123#35000000002'],
+  [MainCommon.MoneyFormateForHero, 11_466, '12#35000000002'],
+  [neededText, 1_080_000, '1.08#35000000003'],
   [MainCommon.BattleFormate, 3_456_789_000, '3.4#35000000004'],
 ])('large numbers are short: %#', (format, value, text) => {
   expect(format(value)).toBe(text);
+});
+
+it('what the player has is never told too high, and what he needs never too low', () => {
+  const sizes: Record<string, number> = { 35000000002: 1e3, 35000000003: 1e6, 35000000004: 1e9, 35000000005: 1e10 };
+  const told = (text: string) => {
+    const [number, unit] = text.split('#');
+    return Math.round(Number(number) * (sizes[unit] ?? 1));
+  };
+  const edges = [1e4, 1e5, 1e6, 1e8, 1e9, 1e10].flatMap((edge) => [edge - 50, edge - 1, edge, edge + 1, 1.1 * edge, 1.147 * edge + 1]);
+  const wrong = edges.flatMap((amount) =>
+    [0, 1, 2].flatMap((decimals) => {
+      const [has, needs] = [NumValFormateEx(amount, decimals), neededText(amount, decimals, 10_000)];
+      const isTrue = told(has) <= amount && told(needs) >= amount && told(needs) - told(has) <= amount / 10 ** decimals;
+      return isTrue && !needs.startsWith('1000#') ? [] : [[amount, has, needs]];
+    }),
+  );
+  expect(wrong).toEqual([]);
 });
 
 describe('before something is spent', () => {

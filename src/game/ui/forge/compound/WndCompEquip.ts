@@ -8,7 +8,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_equip_compose } from '#game/data/tables/s_equip_compose';
 import { s_vip2 } from '#game/data/tables/s_vip2';
-import { NumValFormate } from '#game/data/text/numberTexts';
+import { neededText } from '#game/data/text/numberTexts';
 import { EquipFlag } from '#game/flag/forge/EquipFlag';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
@@ -135,7 +135,7 @@ export class WndCompEquip extends EquipBench<typeof parts> {
     ui.item_center.visible = ui.g_cost.visible = !!this.equipStar;
     if (!this.equipStar) return;
     SetFakeStarEquip(ui.item_center, this.mEquipPos, this.resultStar);
-    ui.cost_money.text = NumValFormate(s_equip_compose.Ins.QueryCost(this.resultStar), 2);
+    ui.cost_money.text = neededText(s_equip_compose.Ins.QueryCost(this.resultStar));
   }
 
   private PartUI_Vip(): void {

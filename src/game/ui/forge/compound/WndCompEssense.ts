@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
-import { NumValFormate } from '#game/data/text/numberTexts';
+import { neededText } from '#game/data/text/numberTexts';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { showImage } from '#game/ui/common/fill';
@@ -76,7 +76,7 @@ export class WndCompEssense extends EquipBench {
   protected PartUI_Centre(): void {
     const { ui } = this;
     ui.g_cost.visible = this.mEquipSel.length > 0;
-    ui.cost_money.text = NumValFormate(price(), 2);
+    ui.cost_money.text = neededText(price());
     SetCommonTextColor(ui.cost_money, MainCommon.CheckItemNum(Item.diamonds, price()));
     ui.item_center.visible = this.mEquipSel.length === REFINING.pieces;
     SetFakeStarEquip(ui.item_center, this.mEquipPos, REFINING.to);

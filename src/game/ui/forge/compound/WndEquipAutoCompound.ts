@@ -6,7 +6,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_equip_compose } from '#game/data/tables/s_equip_compose';
-import { NumValFormate } from '#game/data/text/numberTexts';
+import { neededText } from '#game/data/text/numberTexts';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
@@ -65,7 +65,7 @@ export class WndEquipAutoCompound extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    this.ui.cost_money.text = NumValFormate(this.mCost, 2);
+    this.ui.cost_money.text = neededText(this.mCost);
   }
 
   override OnHideWindow(): void {

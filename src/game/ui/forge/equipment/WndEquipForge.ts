@@ -11,7 +11,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { GetEffectVal, s_effect } from '#game/data/tables/s_effect';
 import { s_equip, type s_equip_item } from '#game/data/tables/s_equip';
 import { s_god_equip_star, type s_god_equip_star_item } from '#game/data/tables/s_god_equip_star';
-import { NumValFormate } from '#game/data/text/numberTexts';
+import { NumValFormate, neededText } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
@@ -171,7 +171,7 @@ export class WndEquipForge extends UIBase<typeof parts> {
       if (!due) continue;
       const held = amountHeld(due.itemType);
       item.SetParam(ui.cost[n], tmpItemParam.get().SetItemType(due.itemType));
-      ui.costNum[n].text = (n === 1 ? `${NumValFormate(held)}/` : '') + NumValFormate(due.itemNum, 2);
+      ui.costNum[n].text = (n === 1 ? `${NumValFormate(held, 2)}/` : '') + neededText(due.itemNum);
       SetCommonTextColor(ui.costNum[n], held >= due.itemNum);
       setComponentGray(partOf(ui.cost[n], 'ImgItem'), held < due.itemNum);
     }

@@ -7,13 +7,13 @@ import type { UserGodWeaponHeartInfo } from './ZxGodWeaponHeartMgr';
 
 /** For each quality of hearts, a star of heroes whose quality has the same name picture. */
 const STAR_OF_QUALITY: Readonly<Record<number, number>> = { 5: 7, 6: 9, 7: 11, 8: 13 };
-const TEN_THOUSAND = 10_000;
+const [THOUSAND, TEN_THOUSAND] = [1000, 10_000];
 
 export const GetColorChange = (quality: number): number => STAR_OF_QUALITY[quality] ?? 0;
 
-/** 25000 reads "2万". */
+/** 25000 reads "2万", or "25K" where thousands are counted. */
 export const shortAmount = (amount: number): string =>
-  amount > TEN_THOUSAND ? translated('{0}万', Math.floor(amount / TEN_THOUSAND)) : String(amount);
+  amount > TEN_THOUSAND ? translated('{0}万', Math.floor(amount / TEN_THOUSAND), Math.floor(amount / THOUSAND)) : String(amount);
 
 /** Whether all values of a heart are the highest that the ranges of their attributes allow. Composing cannot improve it. */
 export function isFullyGrown(

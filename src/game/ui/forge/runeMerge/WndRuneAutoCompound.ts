@@ -5,7 +5,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
-import { NumValFormate } from '#game/data/text/numberTexts';
+import { neededText } from '#game/data/text/numberTexts';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgVD } from '#game/msg/MsgVD';
@@ -57,7 +57,7 @@ export class WndRuneAutoCompound extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    this.ui.cost_money.text = NumValFormate(this.mCost, 2);
+    this.ui.cost_money.text = neededText(this.mCost);
   }
 
   override OnHideWindow(): void {

@@ -3,7 +3,7 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { s_guild_up } from '#game/data/tables/s_guild_up';
-import { NumValFormate, PowerFormate } from '#game/data/text/numberTexts';
+import { neededText, PowerFormate } from '#game/data/text/numberTexts';
 import { SetCommonTextColor } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
 import { Button } from '#platform/ui/controls/Button';
@@ -44,7 +44,7 @@ export class WndGuildList_tbl extends BaseItemRenderer<typeof parts, GuildListIn
 }
 
 function requirementOf({ joinNeedPower, leaderAllow }: GuildListInfo): string {
-  if (joinNeedPower > 0) return strFormat(NEEDS_POWER, NumValFormate(joinNeedPower));
+  if (joinNeedPower > 0) return strFormat(NEEDS_POWER, neededText(joinNeedPower, 1));
   return strGet(leaderAllow ? NEEDS_APPROVAL : OPEN_TO_ALL);
 }
 

@@ -9,7 +9,7 @@ import { UIBase } from '#core/window/UIBase';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { GetEffectStr, GetEffectVal, s_effect } from '#game/data/tables/s_effect';
-import { NumValFormateEx } from '#game/data/text/numberTexts';
+import { NumValFormateEx, neededText } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { ResultEvent } from '#game/msg/EventData';
@@ -178,7 +178,7 @@ export abstract class SkillBoard<P extends Parts = NoParts> extends UIBase<P & t
     visible(board.g_cost[n], itemNum > 0);
     if (!itemNum) return;
     board.cost_icon[n].source = IconInfoMgr.Ins.QueryItem(itemType);
-    board.cost_num[n].text = `${NumValFormateEx(held)}/${NumValFormateEx(itemNum)}`;
+    board.cost_num[n].text = `${NumValFormateEx(held)}/${neededText(itemNum, 1, 10_000)}`;
     board.cost_num[n].textColor = held >= itemNum ? HELD : LACKING;
   }
 

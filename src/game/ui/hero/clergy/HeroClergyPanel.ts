@@ -188,7 +188,7 @@ export class HeroClergyPanel extends HeroPanel<typeof parts> {
       visible(ui.gClergyCost[n], isAsked(cost));
       if (!isAsked(cost)) continue;
       ui.clergyCostIcon[n].source = IconInfoMgr.Ins.QueryItem(cost.type);
-      showProgress(ui.clergyCost[n], amountHeld(cost.type), cost.num, MainCommon.NumValFormate);
+      showProgress(ui.clergyCost[n], amountHeld(cost.type), cost.num, (amount) => MainCommon.NumValFormate(amount, 2));
     }
     for (const dot of ui.flagClergyUp) dot.visible = !this.unfilledSlots(next).length && holdsItemsOf(next);
   }

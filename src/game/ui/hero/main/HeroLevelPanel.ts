@@ -147,7 +147,7 @@ export class HeroLevelPanel extends HeroPanel<typeof parts> {
     visible(ui.f_levUp, isLevelUp && !lackingFor(this.step));
     showCost(ui.g_exp, ui.lblExp, Item.heroExperience, this.step.need_exp);
     showCost(ui.g_money, ui.lblMoney, Item.gold, this.step.need_money);
-    showCost(ui.g_breach, ui.lblBreach, Item.breakthroughStone, this.step.need_stone, 1);
+    showCost(ui.g_breach, ui.lblBreach, Item.breakthroughStone, this.step.need_stone);
   }
 
   /** The label of the button; empty if the button has nothing to offer. */
@@ -216,10 +216,10 @@ function nextLeagueLevel(): number {
   return s_league_lev.Ins.QueryCardNext(cap) || cap + 1;
 }
 
-function showCost(group: Group, label: Label, itemType: number, needed: number, decimals = 0): void {
+function showCost(group: Group, label: Label, itemType: number, needed: number): void {
   const held = amountHeld(itemType);
   visible(group, needed > 0);
-  label.text = `${MainCommon.NumValFormateEx(held)}/${MainCommon.MoneyFormateForHero(needed, decimals)}`;
+  label.text = `${MainCommon.NumValFormateEx(held)}/${MainCommon.MoneyFormateForHero(needed, 1)}`;
   label.textColor = held >= needed ? ENOUGH : TOO_LITTLE;
 }
 

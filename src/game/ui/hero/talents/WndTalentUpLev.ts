@@ -10,6 +10,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_card_talent_lev, type s_card_talent_lev_item } from '#game/data/tables/s_card_talent_lev';
 import { s_card_talent_quality } from '#game/data/tables/s_card_talent_quality';
 import { s_config } from '#game/data/tables/s_config';
+import { neededText } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -218,7 +219,7 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
     const { reach, barLevel, shown, total, isOver } = previewOf(ladder, this.fed);
     const [gold, held] = [this.goldFor(ladder), amountHeld(Item.gold)];
     this.showLevel([ui.nextLev, ui.nextHp, ui.nextAtk, ui.nextDef], reach);
-    ui.lbl_cost.text = strFormat(FRACTION, MainCommon.MoneyFormate(gold), MainCommon.MoneyFormate(held));
+    ui.lbl_cost.text = strFormat(FRACTION, neededText(gold, 1, 1000), MainCommon.MoneyFormate(held));
     ui.lbl_cost.textColor = held >= gold ? AFFORDABLE : TOO_DEAR;
     if (!total) return;
     ui.lbl_prg.text = strFormat(FRACTION, shown, total);

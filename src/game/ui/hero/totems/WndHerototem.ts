@@ -260,7 +260,7 @@ export class WndHerototem extends BagPanel<typeof parts> {
       ui.flagBtnRank.visible = this.hasChosenAll(rankUp) && holdsItemsOf(rankUp);
     } else if (levelUp) {
       ui.costItem.source = IconInfoMgr.Ins.QueryItem(levelUp.sk_cost_item);
-      showProgress(ui.levCostNum, amountHeld(levelUp.sk_cost_item), levelUp.sk_cost_num, MainCommon.NumValFormate);
+      showProgress(ui.levCostNum, amountHeld(levelUp.sk_cost_item), levelUp.sk_cost_num, (amount) => MainCommon.NumValFormate(amount, 2));
       ui.flagBtnLev.visible = canPayTotemLevel(levelUp);
     }
   }

@@ -15,7 +15,6 @@ import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { s_config } from '#game/data/tables/s_config';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, FuncPreShow, TeamLev } from '#game/flag/check';
 import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
@@ -36,7 +35,6 @@ import type { Heard } from '#game/msg/EventData';
 import { WeekCardMgr } from '#game/ui/activity/weekCard/WeekCardMgr';
 import { mostInformation } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
-import { MORE_MINUTES } from '#game/ui/pve/offline/estimate';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ownQuickFights } from '#game/ui/pve/quickFight/ownQuickFights';
 import { hasQuickFight } from '#game/ui/pve/quickFight/quickFights';
@@ -391,9 +389,9 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     visible(ui.eftBX, isOpen);
     if (!isOpen) return;
     const seconds = offlineSeconds();
-    const most = s_config.Ins.QueryVal('SG_OFFLINE_MAX_MINUTES') + s_vip2.Ins.QueryGrowthVipVal(MORE_MINUTES);
     ui.time0.text = strFormat(HOURS_AND_MINUTES, ...hoursAndMinutes(seconds));
-    ui.prg0.value = most ? Math.ceil((seconds / 60 / most) * 100) : 0;
+    const { nMaxMinVal: most } = getWnd('WndOfflineIncome').GetOfflineBtlPrice();
+    ui.prg0.value = most ? Math.ceil((100 * seconds) / most) : 0;
     const action = chestAction(seconds);
     if (action === this.mExtStr) return;
     this.mExtStr = action;
@@ -409,7 +407,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     this.mExtStr = this.mExtStr.replace('show', 'get');
     if (!this.curSkin) return;
     this.mBoxPlaying = true;
-    playSound('jinbi_mp3');
+    playSound('jinbi_mp3', this);
     const filled = () => {
       this.mBoxPlaying = false;
       this.PartUI_Box();

@@ -6,7 +6,7 @@ import { visible } from '#core/ui/visible';
 import { RoleInfoMgr } from '#game/battle/role/RoleInfoMgr';
 import { ActionTag } from '#game/battle/role/roleConst';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { NumValFormate } from '#game/data/text/numberTexts';
+import { neededText } from '#game/data/text/numberTexts';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
@@ -33,7 +33,7 @@ export class WndDailyBattleTbl_Comp extends BaseItemRenderer<typeof parts, s_sgm
     const lacks = lacksFor(map);
     const conditions = [
       lacks.level ? strFormat(NEEDS_LEVEL, map.sk_need_lev) : '',
-      lacks.power ? strFormat(NEEDS_POWER, NumValFormate(map.sk_battle_power, 1)) : '',
+      lacks.power ? strFormat(NEEDS_POWER, neededText(map.sk_battle_power, 1)) : '',
       lacks.map,
     ];
     for (const [n, text] of conditions.entries()) {

@@ -5,6 +5,13 @@ import { MSLoanCardInfo, sketchHero } from './MSLoanCardInfo';
 
 export type TeamRecord = ValueOf<typeof wire.parseUserExpeditionCard.body>;
 
+/** One of the player's heroes in the expedition. He keeps the level with which he set out, even if the crystal has raised him since. */
+class TeamHero extends CardInfo {
+  protected override get lentLev(): number {
+    return 0;
+  }
+}
+
 /** The heroes who take part in the expedition, slot by slot, and their remaining HP. The same team fights in both difficulties. */
 export class UserMsExpeditionPersonalInfo {
   /** The hero in each slot; 0 for an empty one. */
@@ -26,7 +33,7 @@ export class UserMsExpeditionPersonalInfo {
     this.bLockCard = record.bLockCard === 1;
     this.bLockEudemon = record.bLockEudemon === 1;
     this.mUserLCInfo.SetData(record.hired);
-    this.CardInfo = idCard.map((id, n) => sketchHero(new CardInfo(id), u32CardType[n], u16Lev[n], u8Star[n], i64Battlepower[n]));
+    this.CardInfo = idCard.map((id, n) => sketchHero(new TeamHero(id), u32CardType[n], u16Lev[n], u8Star[n], i64Battlepower[n]));
     return this;
   }
 

@@ -230,7 +230,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
     this.PartUI_Message();
     clearTimeOut(this.filling);
     this.filling = setTimeOut(() => this.fill(), this, ZX_GLOBAL.OFFLINE_ITEM_FIRST_ITEM_MOMENT);
-    playSound('jiangli_mp3');
+    playSound('jiangli_mp3', this);
   }
 
   private PartUI_Time(): void {

@@ -22,7 +22,7 @@ export interface OfflinePrice {
 }
 
 /** The growth VIP privilege that lets the chest fill for more minutes. */
-export const MORE_MINUTES = 505;
+const MORE_MINUTES = 505;
 /** All bonuses are in ten-thousandths. */
 const WHOLE = 10_000;
 

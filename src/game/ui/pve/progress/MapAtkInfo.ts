@@ -2,7 +2,7 @@ import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { NumValFormate } from '#game/data/text/numberTexts';
+import { neededText } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { SrvOpenDay, TeamLev } from '#game/flag/check';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
@@ -81,7 +81,7 @@ export class MapAtkInfo {
     else if (this.needMapID) tellOfMap(this.needMapID);
     else if (this.hasPass) errorTip_strGet(ALREADY_PASSED);
     else if (this.needAtkNum) errorTip_strGet(NO_TRIES);
-    else if (this.needPower) errorTip_strFormat(NEEDS_POWER, NumValFormate(this.needPower));
+    else if (this.needPower) errorTip_strFormat(NEEDS_POWER, neededText(this.needPower, 1));
   }
 
   private checkMode({ sk_id: id, sk_activity_type: type, sk_atk_num: dailyFights, sk_battle_power: power }: s_sgmap_item): void {

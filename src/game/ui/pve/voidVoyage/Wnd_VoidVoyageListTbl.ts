@@ -27,8 +27,6 @@ import type { VoidVoyageInfo } from './ZXVoidVoyageMgr';
 const FINISH_FOR = 22000060;
 const FINISHED = 320000030;
 const TOO_FEW_DIAMONDS = 10000173;
-/** The price in the confirmation is rounded down to a multiple of this. */
-const PRICE_STEP = 5;
 
 const parts = {
   qua_bg: Image,
@@ -65,12 +63,12 @@ export class Wnd_VoidVoyageListTbl extends BaseItemRenderer<typeof parts, VoidVo
   }
 
   OnUpdateTime(): void {
-    const { ui, secondsToGo } = this;
+    const { ui, secondsToGo, cost } = this;
     const runTime = s_void_explore.Ins.Query(this.data.eventID)?.sk_run_time;
     ui.flagfinish.visible = !secondsToGo;
     ui.time_desc.text = secondsToGo ? countdownText(secondsToGo) : strGet(FINISHED);
     ui.time_bar.value = secondsToGo && runTime ? (100 * secondsToGo) / runTime : 100;
-    if (secondsToGo) showPriced(ui.btnSpeed, strFormat(FINISH_FOR, perMinute() * Math.floor(secondsToGo / 60)), Item.diamonds);
+    if (secondsToGo) showPriced(ui.btnSpeed, strFormat(FINISH_FOR, cost), Item.diamonds);
     else showPriced(ui.btnSpeed, strGet(FINISHED));
   }
 
@@ -78,16 +76,19 @@ export class Wnd_VoidVoyageListTbl extends BaseItemRenderer<typeof parts, VoidVo
     return Math.max(0, this.data.time - TimeSeviceGet.Ins.NowSec);
   }
 
+  /** The price in diamonds for finishing the mission now. A minute that has begun costs nothing. */
+  private get cost(): number {
+    return s_config.Ins.QueryVal('VOID_SPEED_COST_EMONEY') * Math.floor(this.secondsToGo / 60);
+  }
+
   private OnBtnSpeed(): void {
+    const { cost } = this;
     const voyages = getWnd('Wnd_VoidVoyage');
-    const cost = (perMinute() * this.secondsToGo) / 60;
     if (!this.secondsToGo) voyages.Complete(this.data.id);
     else if (cost > amountHeld(Item.diamonds)) errorTip_strGet(TOO_FEW_DIAMONDS);
-    else if (voyages.Tip) getWnd('WndSpeedConfirm').Open(this.data.id, PRICE_STEP * Math.floor(cost / PRICE_STEP));
+    else if (voyages.Tip) getWnd('WndSpeedConfirm').Open(this.data.id, cost);
     else voyages.Complete(this.data.id, true);
   }
 }
-
-const perMinute = () => s_config.Ins.QueryVal('VOID_SPEED_COST_EMONEY');
 
 registerView('Wnd_VoidVoyageListTbl', Wnd_VoidVoyageListTbl, parts, 'Void_VoyageList_tblSkin');

@@ -4,7 +4,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_card } from '#game/data/tables/s_card';
 import { GetEffectStr } from '#game/data/tables/s_effect';
 import type { s_rune_camp_attr_item } from '#game/data/tables/s_rune_camp_attr';
-import { MoneyFormate } from '#game/data/text/numberTexts';
+import { MoneyFormate, neededText } from '#game/data/text/numberTexts';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { partOf } from '#game/ui/common/fill';
@@ -92,7 +92,7 @@ export function showCampAttribute(row: s_rune_camp_attr_item, matches: boolean, 
 
 /** Shows "1.2K/500". It is green if the player has enough. */
 export function showCount(label: Label, have: number, need: number): void {
-  label.text = `${MoneyFormate(have)}/${MoneyFormate(need)}`;
+  label.text = `${MoneyFormate(have)}/${neededText(need, 1, 1000)}`;
   SetCommonTextColor(label, have >= need);
 }
 

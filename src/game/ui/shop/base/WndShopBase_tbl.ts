@@ -7,7 +7,7 @@ import { visible } from '#core/ui/visible';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { IsCard, IsCardChip } from '#game/data/itemKinds';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { NumValFormate } from '#game/data/text/numberTexts';
+import { neededText } from '#game/data/text/numberTexts';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { BuyShopItem } from '#game/ui/common/main/spending';
@@ -68,9 +68,9 @@ export class WndShopBase_tbl extends BaseItemRenderer<typeof parts, S_SHOP_ITEM>
     this.showLimit();
 
     for (const part of [ui.discount_img, ui.discount_num]) visible(part, !!goods.oldPrice);
-    ui.discount_num.text = discountText(goods.discount);
+    ui.discount_num.text = discountText(goods.discount, goods.percent);
     ui.costItem.source = IconInfoMgr.Ins.QueryItem(goods.PriceType1);
-    ui.costNum.text = NumValFormate(goods.PriceNum1);
+    ui.costNum.text = neededText(goods.PriceNum1);
 
     const isHero = IsCard(goods.idItemType) || IsCardChip(goods.idItemType);
     setComponentGray(ui.g_price, !goods.canBuy || lockOf(goods).bLock);

@@ -54,7 +54,7 @@ export class WndShopUnlockBase_tbl extends BaseItemRenderer<typeof parts, readon
     const { ui } = view;
     item.SetBase(ui.myItem, new ItemBase(goods.idItemType, goods.unItemAmount));
     visible(ui.g_discount, goods.discount > 0 && goods.discount < FULL_PRICE);
-    ui.discount.text = discountText(goods.discount);
+    ui.discount.text = discountText(goods.discount, goods.percent);
     this.PartUI_SellOut(view, goods, isSoldOut);
   }
 }

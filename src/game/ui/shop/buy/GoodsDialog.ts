@@ -8,7 +8,6 @@ import { UIMgr } from '#core/window/UIMgr';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { MoneyFormate } from '#game/data/text/numberTexts';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
 import { CheckItemArr, CheckItemNum } from '#game/ui/common/main/spending';
@@ -121,7 +120,7 @@ export abstract class GoodsDialog<P extends Parts = NoParts> extends UIBase<P> {
     for (const [i, group] of ui.g_cost.entries()) visible(group, i < cost.length);
     for (const [i, { itemType, itemNum }] of cost.entries()) {
       ui.cost_icon[i].source = IconInfoMgr.Ins.QueryItem(itemType);
-      ui.cost_num[i].text = MoneyFormate(itemNum);
+      ui.cost_num[i].text = String(itemNum);
     }
   }
 

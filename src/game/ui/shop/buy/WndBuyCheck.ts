@@ -45,7 +45,7 @@ export class WndBuyCheck extends GoodsDialog<typeof parts> {
     this.tap(this.ui.btnDetail, () => this.OnBtnDetail());
   }
 
-  protected showGoods({ idItemType: type, unItemAmount, oldPrice, discount }: S_SHOP_ITEM): void {
+  protected showGoods({ idItemType: type, unItemAmount, oldPrice, discount, percent }: S_SHOP_ITEM): void {
     const { ui } = this;
     const held = IsRune(type) ? ZXRuneMgr.Ins.GetRuneNum(type) : amountHeld(type);
     item.SetBase(ui.icon, new ItemBase(type, unItemAmount));
@@ -53,7 +53,7 @@ export class WndBuyCheck extends GoodsDialog<typeof parts> {
     ui.desc.textFlow = strHtmlParse(s_item_type.Ins.Query(type)?.sk_desc ?? '');
     ui.hasNum.text = strFormat(HELD, MoneyFormate(held));
     visible(ui.g_discount, oldPrice > 0);
-    ui.discountNum.text = discountText(discount);
+    ui.discountNum.text = discountText(discount, percent);
   }
 
   private OnBtnDetail(): void {

@@ -9,6 +9,7 @@ import { Item } from '#wire/Item';
 import { SetAttrPlain } from '#wire/Msgh5new';
 import { OnBuyItemRet as OnItemBought } from '#wire/MsgKVRE';
 import { OnBuyItemRet } from '#wire/MsgShop2';
+import { discountText } from '../goods/prices';
 import { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { ShopTill } from '../goods/ShopTill';
 import { WndBuyItem } from './WndBuyItem';
@@ -51,6 +52,14 @@ it('more can be bought at once after the player has got more to pay with', () =>
   hold(Attr.gold, 300);
   wnd.TouchCtrl('btnAdd10');
   expect(wnd.ui.count.text).toBe('3');
+});
+
+it.each([
+  [80, 100, '#30000175 8 20'],
+  [5, 6, '#30000175 8.3 16'],
+])('a price of %d in place of %d promises no more discount than is given', (PriceNum1, oldPrice, text) => {
+  const { discount, percent } = goodsFor100Gold({ PriceNum1, oldPrice });
+  expect(discountText(discount, percent)).toBe(text);
 });
 
 it('sends one purchase at a time, and the next after a refusal', () => {

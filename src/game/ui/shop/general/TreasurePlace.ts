@@ -24,7 +24,7 @@ export class TreasurePlace extends ComponentEx<typeof parts> {
     setComponentWithColorFilter(ui.myItem, ZX_GLOBAL.SHOP_GOODS_SELL_OUT_COLOR_FILTER, !goods.hasBuysLeft);
     visible(ui.g_sellout, !goods.hasBuysLeft);
     visible(ui.g_discount, goods.oldPrice > 0);
-    if (goods.oldPrice > 0) ui.discount.text = discountText(Math.ceil((10 * goods.PriceNum1) / goods.oldPrice));
+    ui.discount.text = discountText(Math.ceil(goods.percent / 10), goods.percent);
     showGoodsPrice(ui.btn, goods);
   }
 }

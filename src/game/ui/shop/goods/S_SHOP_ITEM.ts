@@ -65,8 +65,13 @@ export class S_SHOP_ITEM {
     return this.hasBuyNum < this.maxBuyNum;
   }
 
-  /** How many tenths of the old price it still costs, with one decimal: 8 for a price of 80 instead of 100. 0 without an old price. */
+  /** How many per cent of the old price it still costs; 0 without an old price. */
+  get percent(): number {
+    return this.oldPrice > 0 ? (100 * this.PriceNum1) / this.oldPrice : 0;
+  }
+
+  /** The same in tenths with one decimal: 8 for a price of 80 instead of 100. */
   get discount(): number {
-    return this.oldPrice > 0 ? Math.floor((100 * this.PriceNum1) / this.oldPrice) / 10 : 0;
+    return Math.floor(this.percent) / 10;
   }
 }

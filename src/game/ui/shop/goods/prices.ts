@@ -5,7 +5,7 @@ import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import type { RefreshCost } from '#game/data/constants/shops';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { NumValFormate } from '#game/data/text/numberTexts';
+import { neededText } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { show } from '#game/ui/common/fill';
 import { setComponentGray } from '#game/ui/common/main/colours';
@@ -27,12 +27,15 @@ export function showPrice(button: Button, label: string | number, itemType = 0):
   whenSkinned(button, () => show(button, 'iconDisplay', !!itemType));
 }
 
-/** A discount, for example "20% off". `tenths`: the part of the full price that remains, in tenths; here 8. */
-export const discountText = (tenths: number): string => strFormat(DISCOUNT, tenths, Math.round(100 - 10 * tenths));
+/**
+ * A discount, for example "20% off", which never promises more than is given. `tenths`: the part of the full price that remains, in tenths;
+ * here 8. `percent`: the same part, if the tenths are rounded.
+ */
+export const discountText = (tenths: number, percent = 10 * tenths): string => strFormat(DISCOUNT, tenths, 100 - Math.ceil(percent));
 
 /** The price on a button, which is grey when the article is sold out. Only for shops in which every article has a limit. */
 export function showGoodsPrice(button: Button, goods: S_SHOP_ITEM): void {
-  showPrice(button, NumValFormate(goods.PriceNum1), goods.PriceType1);
+  showPrice(button, neededText(goods.PriceNum1), goods.PriceType1);
   setComponentGray(button, !goods.hasBuysLeft);
 }
 

@@ -1,7 +1,7 @@
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_card_talent } from '#game/data/tables/s_card_talent';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
-import { NumValFormate } from '#game/data/text/numberTexts';
+import { NumValFormate, neededText } from '#game/data/text/numberTexts';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { MapType } from '#wire/MapType';
@@ -51,7 +51,7 @@ const MEASURES: Readonly<Record<number, Measure | undefined>> = {
 export function progressText(condition: s_achieve_item): string {
   const [goal, counter] = [condition.sk_goalVal, condition.GetCurVal()];
   const measure = MEASURES[condition.sk_achieveType];
-  if (!measure) return `(${NumValFormate(Math.max(0, counter))}/${NumValFormate(goal)})`;
+  if (!measure) return `(${NumValFormate(Math.max(0, counter), 2)}/${neededText(goal)})`;
   const [done, needed] = measure(goal, counter);
   return `(${Math.min(needed, Math.max(0, done))}/${needed})`;
 }
