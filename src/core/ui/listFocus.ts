@@ -138,6 +138,15 @@ export function keepScrolled(inside: DisplayObject, redraw: () => void): void {
   }
 }
 
+/** Puts everything inside an object back to its start, as in a new skin. */
+export function scrollToStart(inside: DisplayObject): void {
+  for (const viewport of viewportsIn(inside)) {
+    held.get(viewport)?.end();
+    GetListScroller(viewport)?.stopAnimation();
+    viewport.scrollH = viewport.scrollV = 0;
+  }
+}
+
 function* viewportsIn(object: DisplayObject): Iterable<Viewport> {
   if (object instanceof Scroller && object.viewport) yield object.viewport;
   for (const child of object.children) yield* viewportsIn(child);

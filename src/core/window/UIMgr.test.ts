@@ -119,6 +119,23 @@ describe('a window', () => {
     expect(calls).toEqual(['create', 'init', 'hide']);
   });
 
+  it('begins at its start when it is opened again, if it is a dialog', () => {
+    enter(120, 'A', { need_black: true });
+    enter(845, 'B');
+    const content = '<s:Group id="text"><s:Rect width="100" height="500"/></s:Group>';
+    const skin = skinText(`<s:Scroller width="100" height="100">${content}</s:Scroller>`);
+    useTestSkins({ TestASkin: skin, TestBSkin: skin });
+    open(845, 120);
+    const texts = [WndA, WndB].flatMap((cls) => singleton(cls).ctr('text', Group) ?? []);
+    const places = () => texts.map(({ scrollV }) => scrollV);
+    for (const text of texts) text.scrollV = 300;
+    open(845, 120);
+    expect(places()).toEqual([300, 300]);
+    UIMgr.Ins.CloseAllWindow();
+    open(845, 120);
+    expect(places()).toEqual([0, 300]);
+  });
+
   it('keeps its skin for good if it is to, however often it is closed', () => {
     enter(120, 'A');
     UIMgr.Ins.SetForverSkinWnds([120]);
@@ -289,7 +306,7 @@ describe('a window', () => {
   ])('that lacks the skins of its rows %s, and keeps nobody else waiting for long', (_what, awayMs, comesMs) => {
     enter(120, 'A', { needSkins: ['RowSkin'] });
     useTestSkins({ RowSkin: '' });
-    open(120);
+    UIMgr.Ins.OpenPage(() => open(120));
     testHost.advance(10_000);
     expect([calls, UIMgr.Ins.IsOccupied]).toEqual([[], true]);
     testHost.advance(awayMs - 10_000);

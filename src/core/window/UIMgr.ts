@@ -3,6 +3,7 @@ import { log } from '#core/host/log';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { ZXScrObserver } from '#core/scene/ZXScrObserver';
+import { scrollToStart } from '#core/ui/listFocus';
 import { whenSkinLoaded } from '#core/ui/skins';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import type { Stage } from '#platform/display/Stage';
@@ -119,7 +120,11 @@ export class UIMgr extends WindowLayer implements IUpdate {
   private reopen(host: UISkinBase, info: WND_INFO_DATA): void {
     const { ID } = host;
     if (info.ani) this.playOpening(host);
-    if (!host.mControl.$IsSkinShow()) this.letAnswer(host, info);
+    if (!host.mControl.$IsSkinShow()) {
+      this.letAnswer(host, info);
+      // A dialog tells of something else each time. A page is a place to which the player comes back.
+      if (info.need_black) scrollToStart(host);
+    }
     if (!this.retOpCache.includes(ID) && (this.IsTopOrBlackWnd(host) || this.isInFront(ID))) host.visible = true;
     this.place(host);
     // A window that is still shown subscribes again, too. Otherwise it would hear each event twice.
@@ -208,9 +213,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
   private onSkinsLoaded(host: UISkinBase, info: WND_INFO_DATA, problems: ReadonlyMap<string, string>): void {
     // The window was closed meanwhile. `host.ID` is current even if the window got a new id while it was loading.
     if (this.WndBuffer.get(host.ID) !== host) return;
-    // A window that lacks only skins of its rows and sub-views would stay half empty when these come.
-    const lacksParts = problems.size > 0 && !problems.has(info.skin) && host.waits++ < MOST_WAITS;
-    if (lacksParts || (problems.size && this.comesByItself(host, info))) {
+    if (problems.size && this.goesOnWaiting(host, info, problems.has(info.skin))) {
       this.tryAgainLater(host, info, [...problems.values()].join('; '));
       return;
     }
@@ -224,6 +227,13 @@ export class UIMgr extends WindowLayer implements IUpdate {
       host.addEventListener(Events.SKIN_COMPLETE, host.mControl.$OnCreateComplete, host.mControl);
       host.mySkin = info.skin;
     }
+  }
+
+  /** `lacksOwn` tells whether the window lacks its own skin, or only some of its rows and sub-views. */
+  private goesOnWaiting(host: UISkinBase, info: WND_INFO_DATA, lacksOwn: boolean): boolean {
+    if (lacksOwn) return this.comesByItself(host, info);
+    // Without waiting, the window would stay half empty when these come. Whoever has tapped for it does not wait for long.
+    return host.waits++ < MOST_WAITS || this.opensByItself(host, info);
   }
 
   /** Retries the loading of the skins later. Until then the window counts as loading, so it keeps its data. */

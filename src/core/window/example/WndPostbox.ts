@@ -1,4 +1,5 @@
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { tmpComfInfo } from '#core/window/ConfirmInfo';
@@ -6,7 +7,6 @@ import { UIBase } from '#core/window/UIBase';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
-import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { POSTBOX_CHANGED, Postbox } from './Postbox';
@@ -29,12 +29,10 @@ export class WndPostbox extends UIBase<typeof parts> {
   }
 
   private tab = 0;
-  private readonly rows = new ArrayCollection();
 
   override OnCreateWindow(): void {
     this.tap(this.ui.tab, (n) => this.OnTab(n));
     this.tap(this.ui.btnAll, () => this.OnBtnAll());
-    this.ui.list.dataProvider = this.rows;
   }
 
   override OnInit(): void {
@@ -44,9 +42,10 @@ export class WndPostbox extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui } = this;
     const { letters, hasNew } = Postbox.Ins;
-    this.rows.source = this.tab ? letters.filter((letter) => !letter.taken) : letters;
+    const listed = this.tab ? letters.filter((letter) => !letter.taken) : letters;
+    fillList(ui.list, listed, this.tab);
     for (const [n, button] of ui.tab.entries()) button.enabled = n !== this.tab;
-    visible(ui.txt_none, !this.rows.length);
+    visible(ui.txt_none, !listed.length);
     visible(ui.dot, hasNew);
     ui.btnAll.enabled = hasNew;
   }

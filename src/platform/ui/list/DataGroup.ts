@@ -390,6 +390,23 @@ export class DataGroup extends Group {
 
   // ---- scroll position
 
+  override get scrollH(): number {
+    return super.scrollH;
+  }
+  /** While new data wait to be shown, only a way back to the start counts. Any other place belongs to the old data. */
+  override set scrollH(value: number) {
+    super.scrollH = value;
+    if (!value) this.pendingH = 0;
+  }
+
+  override get scrollV(): number {
+    return super.scrollV;
+  }
+  override set scrollV(value: number) {
+    super.scrollV = value;
+    if (!value) this.pendingV = 0;
+  }
+
   get scrollH2(): number {
     return this.scrollH;
   }

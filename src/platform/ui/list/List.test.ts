@@ -280,6 +280,7 @@ describe('changes of the data', () => {
     };
     const other = () => new ArrayCollection(numbers(100));
     expect(at(() => (source.source = numbers(50)))).toEqual([700, 7]);
+    expect(at(() => [source.refresh(), (list.scrollV = 0)])).toEqual([0, 0]);
     expect(at(() => Object.assign(list, { dataProvider: other(), scrollV2: 300 }))).toEqual([300, 3]);
     expect(at(() => Object.assign(list, { dataProvider: other(), scrollV: 300 }))).toEqual([0, 0]);
     list.keepPreScroll = false;

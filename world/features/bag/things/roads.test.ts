@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { tapObject } from '#platform/input/TouchInput';
+import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { Item } from '#wire/Item';
 import { dark, lit } from '#world/features/hub/dots/testing';
 import { road } from '#world/game/testing/road';
@@ -115,6 +116,23 @@ road('crates of gear are opened until the bag is full', { level: 20, items: { [I
   expect(player.gains()[Item.smithsCrate]).toBe(held - places);
   await player.tap('WndBagNew', /Gear/);
   expect(player.text('WndBagNew', 'bagNum')).toBe(`${places}/${places}`);
+});
+
+road('each page of the bag begins at the top, and so does a bag that is opened again', { veteran: true }, async (player) => {
+  const scroll = async () => {
+    await player.drag(['WndBagNew', 'list', 8], { dy: -300 });
+    expect(place()).toBeGreaterThan(100);
+  };
+  const place = () => player.control<DataGroup>('WndBagNew', 'list').scrollV;
+  await player.tap('WndBattle', 'btnBagNew');
+  await player.tap('WndBagNew', 'btnTab0');
+  await scroll();
+  await player.tap('WndBagNew', 'btnTab1');
+  expect(place()).toBe(0);
+  await scroll();
+  await player.tap('WndBattle', 'btnFight');
+  await player.tap('WndBattle', 'btnBagNew');
+  expect(place()).toBe(0);
 });
 
 road('gear is sold for what it is worth', { veteran: true }, async (player) => {

@@ -212,24 +212,37 @@ road('who is removed from his guild while he writes to it does not finish the li
   expect([await lineFor(other), await lineFor(old)]).toEqual(['', 'The gate code is']);
 });
 
-road('who has scrolled up stays there while others talk, and sees what he says himself', TALKER, async (player) => {
+road('who has scrolled up stays there while others talk, and sees what he says himself', { veteran: true }, async (player) => {
   const bob = player.meet('bob', TALKER);
-  const talk = async (lines: number) => {
-    for (let n = 0; n < lines; n++) bob.say(CreateChatMsg, { channel: eCT_WORLD, text: `Line ${n}` });
+  const eve = visitorFrom(player, 2, 'eve');
+  let said = 0;
+  const talk = async (lines: number, sayLine = (text: string): unknown => bob.say(CreateChatMsg, { channel: eCT_WORLD, text })) => {
+    for (let n = 0; n < lines; n++) sayLine(`Line ${said++}`);
     await player.wait(500);
   };
   const fromEnd = () => {
     const { contentHeight, height, scrollV } = player.control<List>(CHAT, 'DataList');
     return contentHeight - height - scrollV;
   };
-  await openChat(player);
-  await talk(9);
+  await openChat(player, 'btnWorld');
+  await talk(50);
   expect(fromEnd()).toBe(0);
   await player.drag([CHAT, 'DataList'], { dy: 300 });
-  await talk(1);
-  expect(fromEnd()).toBeGreaterThan(300);
+  const place = () => player.control(CHAT, 'DataList', { msg: 'Line 45' }).localToGlobal().y;
+  const before = place();
+  // These are more than the client keeps, first for those who read the newest lines, then for him.
+  for (const lines of [60, 60]) {
+    await talk(lines);
+    expect(place()).toBe(before);
+  }
   await say(player, 'Hello!');
-  expect(fromEnd()).toBe(0);
+  expect([fromEnd(), player.items(CHAT, 'DataList').length]).toEqual([0, 50]);
+
+  await player.tap(CHAT, 'btnCs');
+  await talk(20, eve.say);
+  await player.drag([CHAT, 'DataList'], { dy: 300 });
+  await talk(1, eve.say);
+  expect(fromEnd()).toBeGreaterThan(300);
 });
 
 road('half-written lines wait for those for whom they are meant', TALKER, async (player) => {

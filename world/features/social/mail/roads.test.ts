@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { MsgPackage } from '#game/msg/MsgPackage';
+import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import { sendMail } from '#world/game/mail';
@@ -58,6 +59,21 @@ road('mail is read, taken and deleted, and nothing is taken twice', { level: 10,
   await player.picture('empty');
   await player.close('WndMail');
   expect(player.shows('WndMapEntrance', 'btnMail')).toBe(false);
+});
+
+road('a long list of rewards begins with the first one, each time', { level: 10 }, async (player) => {
+  const currencies = Object.values(Item).slice(0, 12);
+  await openMailbox(player);
+  for (const title of ['Spring prize', 'Summer prize']) {
+    sendGift(player.session, title, Object.fromEntries(currencies.map((type) => [type, 1])));
+    await player.sees('WndMail', 'DataList', new RegExp(title));
+    await player.tap('WndMail', 'BtnGet');
+    await player.sees('WndFlyGetItem2', 'list');
+    const list = player.control<DataGroup>('WndFlyGetItem2', 'list');
+    expect(list.scrollV).toBe(0);
+    await player.until(() => list.scrollV > 100);
+    await player.closeRewards();
+  }
 });
 
 road('mail that comes during the game is fetched, and the server hands it over once', { veteran: true }, async (player) => {

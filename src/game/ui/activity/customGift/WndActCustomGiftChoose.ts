@@ -69,7 +69,7 @@ export class WndActCustomGiftChoose extends UIBase<typeof parts> {
       visible(ui.sel[index], index === mIdx);
       if (slot) showChoice({ item: ui.item[index], add: ui.add[index] }, candidateOf(slot, choices[index]));
     }
-    fillList(ui.DataList, slots.find(({ index }) => index === mIdx)?.candidates ?? []);
+    fillList(ui.DataList, slots.find(({ index }) => index === mIdx)?.candidates ?? [], mIdx);
     ui.desc.text = descriptionOf(choices[mIdx] ?? 0);
   }
 

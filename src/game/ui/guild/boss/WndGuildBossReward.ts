@@ -74,9 +74,10 @@ export class WndGuildBossReward extends UIBase<typeof parts> {
         rewards.map(({ itemType }) => new ItemBase(itemType, 0)),
         ZX_GLOBAL.GUILD_BOSS_REWARD_SHOW_FALL,
       ),
+      this.page,
     );
     const lots = auctionLotsOf(map.sk_activity_gift);
-    fillList(ui.auction_list, lots);
+    fillList(ui.auction_list, lots, this.page);
     visible(ui.no_auction, !lots.length);
   }
 

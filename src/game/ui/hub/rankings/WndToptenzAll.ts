@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, optional, rows } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
@@ -128,7 +128,7 @@ export class WndToptenzAll extends UIBase<typeof parts> {
     for (const event of [Evt.rankingArrived, Evt.guildListArrived]) this.AddObserver(event, this.OnUpdateUI);
     this.AddObserver(Evt.guildRecordChanged, () => showOwnPlace(this.ui, this.mTopType));
     this.AddObserver(Evt.playerDetailsArrived, this.OnDetails);
-    this.mListButton.source = this.mTopType === GUILDS ? [GUILDS] : this.offered();
+    this.PartUI_Buttons(this.mTopType === GUILDS ? [GUILDS] : this.offered());
   }
 
   override AskServer(): void {
@@ -142,7 +142,7 @@ export class WndToptenzAll extends UIBase<typeof parts> {
         ? ZXGuildMgr.Ins.GetGuildList().map((guild) => ({ guild }))
         : ZXToptenzMgr.Ins.playersOf(topType).map((info) => ({ topType, info }));
     this.markButtons();
-    this.mListData.replaceAll(places);
+    fillList(ui.listData, places, topType);
     visible(ui.noRank, !places.length);
     this.SetSelData(places.find((place) => isOfSame(place, this.mSelData)) ?? places.at(0));
     showOwnPlace(ui, topType);
@@ -174,15 +174,18 @@ export class WndToptenzAll extends UIBase<typeof parts> {
     [this.mTab, this.mCamp, this.mEudType] = [tab, camp, eudemonType];
     const offered = this.offered();
     this.mTopType = offered.at(0) ?? 0;
-    this.mListButton.source = offered;
+    this.PartUI_Buttons(offered);
     this.showRanking();
+  }
+
+  private PartUI_Buttons(rankings: readonly number[]): void {
+    fillList(this.ui.listButton, rankings, `${this.mTab} ${this.mCamp} ${this.mEudType}`);
   }
 
   private showRanking(): void {
     this.mSelData = undefined;
     this.QueryMsg();
     this.OnUpdateUI();
-    MoveListFocus(this.ui.listData, 0, 0);
   }
 
   private markButtons(): void {

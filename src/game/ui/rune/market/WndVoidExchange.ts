@@ -205,7 +205,8 @@ export class WndVoidExchange extends UIBase<typeof parts> {
     if (this.showsOwn) this.mCurPage = Math.min(this.mCurPage, this.pages);
     const shown = this.showsOwn ? kept.slice((this.mCurPage - 1) * MAX_SHOW, this.mCurPage * MAX_SHOW) : kept;
     const newOffer = mCurEnt === Tab.SELL && kept.length < mostOffers() ? [{ list }] : [];
-    fillList(this.ui.list, [...shown.map((entry) => ({ entry, list })), ...newOffer], `${mCurEnt} ${this.mListType} ${this.mCurPage}`);
+    const subject = [mCurEnt, list, this.mCurPage, ...Object.values(this.mLimitType.values)].join();
+    fillList(this.ui.list, [...shown.map((entry) => ({ entry, list })), ...newOffer], subject);
   }
 
   private UpdatePage(): void {

@@ -142,7 +142,7 @@ export class WndWickedEquipMake extends UIBase<typeof parts> {
       .filter(({ profession, equip_pos }) => (!mProfession || profession === mProfession) && (!mEquipPos || equip_pos === mEquipPos))
       .filter(({ sk_id }) => amountHeld(sk_id))
       .sort((a, b) => b.lev - a.lev);
-    fillList(ui.list_recipe, recipes);
+    fillList(ui.list_recipe, recipes, `${mProfession} ${mEquipPos}`);
     ui.btnAllRecipe.selected = !mProfession && !mEquipPos;
     selectOnly(ui.btnProfession, mProfession);
     selectOnly(ui.btnEquipPos, mEquipPos);

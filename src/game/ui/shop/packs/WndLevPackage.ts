@@ -1,6 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -79,7 +80,7 @@ export class WndLevPackage extends UIBase<typeof parts> {
     const shown = offered.find(({ sk_level }) => sk_level === this.mShowLev) ?? offered[0];
     this.mShowLev = shown.sk_level;
     this.tabs.replaceAll(offered);
-    this.items.source = [...s_gift.Ins.Query(shown.sk_gift)];
+    fillList(this.ui.list, s_gift.Ins.Query(shown.sk_gift), shown.sk_level);
     if (shown === offered[0]) MoveListFocus(this.ui.tabs, 0, 0);
     this.PartUI_Button(shown);
   }

@@ -1,6 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { gGameCfg } from '#core/host/GameCfg';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { each, optional, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
@@ -113,7 +114,7 @@ export class WndRmbGiftPackage extends PayWindow<typeof parts> implements Rechar
     const { bgRes, ActIDLogin } = SUB_TABS[this.subTab];
     const free = ActIDLogin ? actPack(ActIDLogin) : undefined;
     const sold = soldPacks(activitiesOf(this.subTab)).sort(byPriceText);
-    this.packs.replaceAll(free ? [free, ...sold] : sold);
+    fillList(this.ui.list, free ? [free, ...sold] : sold, this.subTab);
     this.ui.img_bg.source = bgRes;
     this.PartUI_Tabs();
     this.PartUI_Bundle();

@@ -1,6 +1,6 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { forgetTouch, MoveListFocus } from '#core/ui/listFocus';
+import { forgetTouch, MoveListFocus, readAsNews } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -29,6 +29,7 @@ import { Func } from '#wire/Func';
 import { cutToUtf8Bytes, getUtf8ByteLen } from '#wire/utf8';
 import { FriendInfo } from '../friends/FriendInfo';
 import { FriendMgr } from '../friends/FriendMgr';
+import { addBelow } from './addBelow';
 import { ChatSender, targetOf } from './ChatSender';
 import { sendChannelOf } from './channels';
 import { EudemonLookup } from './coded/EudemonLookup';
@@ -113,6 +114,8 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   private readonly mListChat = new ArrayCollection<RecvChatMsg>();
   /** The newest line of the list when it was drawn. */
   private newest?: RecvChatMsg;
+  /** The channel and the partner whose lines the list shows. */
+  private subject = '';
   private readonly unsent = new UnsentLines();
   private readonly sender = new ChatSender();
   private readonly subscriptions = new Subscriptions(this);
@@ -205,6 +208,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   private forgetChannel(): void {
     this.mCurChatType = eCT_NONE;
     this.mPriSel = this.newest = undefined;
+    this.subject = '';
     this.mArrReadType.clear();
     this.mListChat.removeAll();
     this.mPriList.removeAll();
@@ -251,16 +255,23 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     store.mPriChatFocusInfo = undefined;
   }
 
+  /** Whoever has scrolled up stays there while others talk, but sees what he says himself. */
   private PartUI_Lines(): void {
-    const { lines } = this;
+    const { lines, mListChat } = this;
+    const { DataList, g_none } = this.ui;
     const newest = lines.at(0);
-    // Whoever has scrolled up stays there while others talk, but sees what he says himself.
-    if (newest?.isMe && newest !== this.newest) forgetTouch(this.ui.DataList);
+    const subject = `${this.mCurChatType},${this.partner?.id}`;
+    const beginsAnew = subject !== this.subject || (newest?.isMe && newest !== this.newest);
+    if (beginsAnew) forgetTouch(DataList);
     this.newest = newest;
+    this.subject = subject;
     for (const line of lines) ZXChatMgr.Ins.SetTransInfo(line);
-    this.mListChat.source = lines.filter(({ transGetway }) => !transGetway || FuncOpen(transGetway)).reverse();
-    visible(this.ui.g_none, !this.mListChat.length);
-    MoveListFocus(this.ui.DataList, 1, FAR_DOWN);
+    const shown = lines.filter(({ transGetway }) => !transGetway || FuncOpen(transGetway)).reverse();
+    if (beginsAnew || isAtEnd(DataList)) mListChat.source = shown;
+    else addBelow(DataList, mListChat, shown);
+    visible(g_none, !mListChat.length);
+    // Not all lines come from the game server, and some come while a request waits for its answer.
+    readAsNews(() => MoveListFocus(DataList, 1, FAR_DOWN));
   }
 
   /** The tabs with their red dots, and the private partners. */
@@ -325,6 +336,8 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     this.sender.Send({ shown, partner, input: this.ui.EditStr.text, done });
   }
 }
+
+const isAtEnd = ({ scrollV, height, contentHeight }: List): boolean => scrollV + height >= contentHeight - 1;
 
 const hasGuild = (): boolean => !!ZXGuildMgr.Ins.GetMyGuildInfo();
 

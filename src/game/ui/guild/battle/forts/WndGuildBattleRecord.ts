@@ -47,7 +47,7 @@ export class WndGuildBattleRecord extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const fights = ZXGuildBattleMgr.Ins.GetLogs(this.IsAtk).sort((a, b) => b.nTime - a.nTime);
     selectOnly(this.ui.btnTab, Number(this.IsAtk));
-    fillList(this.ui.DataList, fights);
+    fillList(this.ui.DataList, fights, this.IsAtk);
     visible(this.ui.g_none, !fights.length);
   }
 }

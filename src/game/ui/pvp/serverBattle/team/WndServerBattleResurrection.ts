@@ -86,7 +86,7 @@ export class WndServerBattleResurrection extends UIBase<typeof parts> {
     const isListed = (camp: number) => mCamp === ALL_CAMPS || camp === mCamp || (mCamp === LINKED_TAB && LINKED_CAMPS.includes(camp));
     const fallen = [...allCard.values()].filter((card) => card.nCurHp <= 0 && isListed(card.camp));
     selectOnly(ui.btnCamp, mCamp);
-    fillList(ui.list, fallen);
+    fillList(ui.list, fallen, mCamp);
     visible(ui.g_none, !fallen.length);
     ui.itemNum.text = NumValFormate(nRelivePoint);
     ui.moneyNum.text = String(amountHeld(Item.diamonds));
