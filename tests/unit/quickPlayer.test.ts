@@ -97,6 +97,23 @@ it.each<[string, (player: Gamer) => Promise<void>, Path, (spot: Spot) => Spot[],
   },
 );
 
+it('two thumbs that touch gold together pay nothing after the free touch', async () => {
+  const steps = async (player: Gamer) => {
+    await touchGold(player);
+    await player.sees(...touchButton);
+    // By then the tap that has led here is no part of it.
+    await player.wait(1000);
+    const [{ touch }, thumbs] = [stage(), [...endsAt(spotOf(...touchButton)).entries()]];
+    for (const [id, { x, y }] of thumbs) touch.begin(x, y, id);
+    for (const [id, { x, y }] of thumbs) {
+      touch.end(x, y, id);
+      await player.wait(150);
+    }
+    expect(Object.keys(player.gains())).toEqual([String(Item.gold)]);
+  };
+  await walk({ title: 'together', start: { veteran: true, items: { [Item.touchTicket]: 0, [Item.boundDiamonds]: 1000 } }, steps });
+});
+
 it('who closes his reward by a double tap buys nothing by that, but who is only quick buys again', async () => {
   const steps = async (player: Gamer) => {
     await openActivity(player, LocalAct.stoneShop);

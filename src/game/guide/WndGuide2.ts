@@ -22,6 +22,8 @@ import { WndFingerMgr } from './WndFingerMgr';
 
 /** While it waits, the way out shows after so long. */
 const SKIP_AFTER_MS = 4000;
+/** Whoever touches the way out within this time after it has come means what it covers. */
+const UNSEEN_MS = 400;
 const DEFAULT_DARKNESS = 0.35;
 
 const parts = {
@@ -99,10 +101,10 @@ export class WndGuide2 extends UIBase<typeof parts> {
     if (waits) this.mFinger.Release();
     else if (mCtrl && mInfo) this.pointAt(mCtrl, mInfo);
 
-    this.cancelSkipTimeOut();
-    ui.btnSkip.visible = false;
-    if (waits) this.mTimeOutSkip = setTimeOut(this.offerSkip, this, SKIP_AFTER_MS);
-    else this.offerSkip();
+    if (waits) {
+      this.hideSkip();
+      this.mTimeOutSkip = setTimeOut(this.offerSkip, this, SKIP_AFTER_MS);
+    } else this.offerSkip();
   }
 
   override OnHideWindow(): void {
@@ -113,7 +115,7 @@ export class WndGuide2 extends UIBase<typeof parts> {
     UIMgr.Ins.RemoveListener(UIEvent.ON_OPEN_WINDOW, this.OnOpenWindow, this);
     this.ui.sT1.stop();
     this.ui.guideRect.control = undefined;
-    this.cancelSkipTimeOut();
+    this.hideSkip();
     this.dropDark();
   }
 
@@ -157,13 +159,19 @@ export class WndGuide2 extends UIBase<typeof parts> {
 
   /** Also before any row is shown, for a first step whose control never comes must not lock the game. */
   private offerSkip(): void {
-    this.mTimeOutSkip = 0;
-    this.ui.btnSkip.visible = !this.mInfo?.sk_skip_hide;
+    const { btnSkip } = this.ui;
+    if (this.mInfo?.sk_skip_hide) this.hideSkip();
+    else if (!btnSkip.visible) {
+      clearTimeOut(this.mTimeOutSkip);
+      // For a moment, a finger there still reaches the control at which the guide points, or nothing.
+      Object.assign(btnSkip, { visible: true, touchEnabled: false });
+      this.mTimeOutSkip = setTimeOut(() => (btnSkip.touchEnabled = true), this, UNSEEN_MS);
+    }
   }
 
-  private cancelSkipTimeOut(): void {
+  private hideSkip(): void {
     clearTimeOut(this.mTimeOutSkip);
-    this.mTimeOutSkip = 0;
+    this.ui.btnSkip.visible = false;
   }
 }
 

@@ -125,6 +125,19 @@ it('offers the way out after four seconds when the very first control does not c
   expect([WndGuide2.Ins.IsGuideing(), Guide2Manager.Ins.IsGuide]).toEqual([false, false]);
 });
 
+it('takes no tap on the way out in the first moment of each step, but does not begin that anew when the control moves', () => {
+  enter(guide(1, [teamLevel], [1]), guide(1, [], [], { sk_taskIndex: 1 }));
+  const { btnSkip } = WndGuide2.Ins.ui;
+  const isOffered = () => [btnSkip.visible, btnSkip.touchEnabled];
+  expect(isOffered()).toEqual([true, false]);
+  follow();
+  run(150);
+  expect(isOffered()).toEqual([true, false]);
+  wnd.ui.btnGo.x += 50;
+  run(300);
+  expect(isOffered()).toEqual([true, true]);
+});
+
 it('stands back while another window lies over its control', () => {
   enter(guide(1, [teamLevel], [1]));
   enterWindow(2, 'WndOver', { uiZIndex: 0 });

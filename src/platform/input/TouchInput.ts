@@ -39,6 +39,8 @@ const [SEEN_MS, NOTICED_MS] = [250, 600];
 export class TouchInput {
   private readonly fingers = new Map<number, Finger>();
   private lastTap?: { x: number; y: number; at: number };
+  /** When the last touch began. Both thumbs may be down before either has tapped. */
+  private touchedAt = Number.NEGATIVE_INFINITY;
   /** Where the button is, or was, on which he began to tap. All of it is one spot while he goes on tapping, because he may use two thumbs. */
   private button?: Rectangle;
   private spots = 0;
@@ -81,14 +83,16 @@ export class TouchInput {
 
   begin(x: number, y: number, id = 0): void {
     const { lastTap, button, stage } = this;
-    const isOtherThumb = (at: number) => !!button?.contains(x, y) && GetTime() - at < OTHER_THUMB_MS;
-    const stays = !!lastTap && (Math.hypot(x - lastTap.x, y - lastTap.y) < SPOT || isOtherThumb(lastTap.at));
+    const since = GetTime() - Math.max(this.touchedAt, lastTap?.at ?? this.touchedAt);
+    const isNear = !!lastTap && Math.hypot(x - lastTap.x, y - lastTap.y) < SPOT;
+    const stays = isNear || (!!button?.contains(x, y) && since < OTHER_THUMB_MS);
+    this.touchedAt = GetTime();
     if (!stays) {
       this.spots++;
       // Whoever aims at another spot has seen what lies there, and may go on tapping it.
       this.uncoveredAt = Number.NEGATIVE_INFINITY;
     }
-    const repeats = stays && GetTime() - lastTap.at < DOUBLE_TAP_MS;
+    const repeats = stays && since < DOUBLE_TAP_MS;
     const { spots: spot, uncoveredAt } = this;
     const finger: Finger = { target: stage, cancelled: false, x, y, spot, stays, repeats, uncoveredAt };
     this.fingers.set(id, finger);

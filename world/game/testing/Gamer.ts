@@ -172,6 +172,8 @@ export class Gamer {
   async close(name: ViewName | undefined = this.popups[0]): Promise<void> {
     if (!name) throw new Error('there is nothing to close');
     await this.sees(name);
+    // He looks at a new hero first. Earlier taps don't close the reveal.
+    if (name === REVEAL) await this.settle(name);
     const button = ['btnClose', 'btnReturn', 'btnReturn0'].find((part) => this.shows(name, part));
     if (button) await this.tap(name, button);
     else {

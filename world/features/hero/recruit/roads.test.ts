@@ -109,7 +109,11 @@ road(
     };
     await enterBuilding(player, 'btnLottery');
     await player.tap(HALL, 'btnItem1');
-    await player.tap('WndLotteryShow', 'btnSkip');
+    await player.sees('WndLotteryShow', 'btnSkip');
+    const skip = player.control('WndLotteryShow', 'btnSkip');
+    const { x, y } = skip.localToGlobal(skip.width - 20, skip.height / 2);
+    // The second tap of a quick player must not close the result.
+    for (let taps = 0; taps < 2; taps++) await player.tapAt(x, y);
     expect(gainsAndHeroes(player)[0]).toEqual({ [Item.luckPoints]: 2 });
     expect(await again()).toEqual({ [Item.recruitmentScroll]: -1, [Item.luckPoints]: 2 });
 

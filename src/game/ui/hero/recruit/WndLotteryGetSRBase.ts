@@ -39,6 +39,8 @@ const STAR_SOUND = 'star_mp3';
 const CHECK_MS = 500;
 /** The longest wait for the hero's picture. A later one comes into the open window. */
 const PICTURE_LIMIT_MS = 3000;
+/** The hero and his name take so long to appear. Whoever taps sooner still means what was there before. */
+const SEEN_MS = 600;
 
 /** Quality → the ribbon behind the hero's name, and the colours of the name. */
 const RIBBONS: Readonly<Record<string, { image: string; colour?: number; stroke?: number } | undefined>> = {
@@ -76,6 +78,8 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
   private mCardType = 0;
   private mWaitTime = 4000;
   private mEndTime = 0;
+  /** When the player can have seen the hero. From then on a tap closes the window. */
+  private seenAt = 0;
   private readonly mTimer = new ZXTimer(CHECK_MS);
   /** Newly gained types whose reveal has not shown the mark "New" yet. */
   private mArrNewCard: number[] = [];
@@ -124,7 +128,7 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnReturn0, () => this.SimpleClose());
+    this.tap(this.ui.btnReturn0, () => GetTime() >= this.seenAt && this.SimpleClose());
     this.tap(this.ui.qqShareG, shareDraw);
   }
 
@@ -134,6 +138,7 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
 
   override OnInit(): void {
     UISoundEftMgr.Ins.PlayEft(OPENING_SOUND);
+    this.seenAt = GetTime() + PICTURE_LIMIT_MS + SEEN_MS;
     this.mTimer.addEventListener(Events.TIMER, this.OnTimer, this);
     this.mEndTime = GetTime() + this.mWaitTime;
     if (this.mWaitTime) this.mTimer.start();
@@ -196,6 +201,7 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
 
   private PartUI_Hero(row: s_card_item, star: number, picture: string): void {
     const { ui } = this;
+    this.seenAt = GetTime() + SEEN_MS;
     // The hero before may finish what he is saying.
     if (row.sk_sound) CardSoundEftMgr.Ins.PlayEft(row.sk_sound, false);
     ui.img_card.source = picture;

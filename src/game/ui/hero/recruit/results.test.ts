@@ -10,6 +10,7 @@ import { hearing } from '#game/msg/testing/hearing';
 import { receive } from '#game/msg/testing/TestLink';
 import { WND } from '#game/ui/windows';
 import { testHost } from '#platform/host/testing/TestHost';
+import { tapObject } from '#platform/input/TouchInput';
 import { resources } from '#platform/resource/ResourceManager';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
@@ -106,13 +107,32 @@ it('holds notices back until the reveal of a single SSR has closed', () => {
   expect(released).toHaveLength(1);
 });
 
-it('names a new hero although his picture does not come', () => {
+it('reveals a hero until the player has seen him, however quickly he taps on', () => {
+  WndLotteryGetSR.Ins.Open(SSR);
+  const reveal = openTestWindow(WndLotteryGetSR);
+  const isThereAfter = (ms: number) => {
+    testHost.advance(ms);
+    tapObject(reveal.ui.btnReturn0);
+    return !!reveal.curSkin;
+  };
+  expect([isThereAfter(500), isThereAfter(200)]).toEqual([true, false]);
+});
+
+it('names a new hero although his picture does not come, and lets the player leave him then', () => {
   fillTable(s_card.Ins, [{ sk_id: SSR, sk_star: 7, sk_name: 'Isolde' }], 'sk_id');
   vi.spyOn(IconInfoMgr.Ins, 'QueryCardModelPic').mockReturnValue('isolde_png');
   resources.addManifest({ items: [{ name: 'isolde_png', url: 'isolde.png', type: 'image' }] });
   WndLotteryGetSR.Ins.Open(SSR);
-  const { ui } = openTestWindow(WndLotteryGetSR);
-  const before = ui.card_name.text;
-  testHost.advance(4000);
-  expect([before, ui.card_name.text]).toEqual(['', 'Isolde']);
+  const reveal = openTestWindow(WndLotteryGetSR);
+  const tapAfter = (ms: number) => {
+    testHost.advance(ms);
+    const name = reveal.ui.card_name.text;
+    tapObject(reveal.ui.btnReturn0);
+    return [name, !!reveal.curSkin];
+  };
+  expect([tapAfter(2000), tapAfter(1200), tapAfter(500)]).toEqual([
+    ['', true],
+    ['Isolde', true],
+    ['Isolde', false],
+  ]);
 });
