@@ -1,5 +1,5 @@
 import { strGet } from '#core/base/strings';
-import { errorTip_strFormat } from '#core/base/tips';
+import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { askThen } from '#core/window/askThen';
@@ -8,6 +8,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { EquipFlag } from '#game/flag/forge/EquipFlag';
 import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
 import { Msgh5new } from '#game/msg/Msgh5new';
+import { isWon } from '#game/ui/formation/lineUp/placement';
 import { getWnd } from '#game/ui/getWnd';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
@@ -22,6 +23,7 @@ import { ZxCardMgr } from './ZxCardMgr';
 
 const NEEDS_A_HERO = 21999974;
 const LEAVE_FORMATIONS = 21999970;
+const WINNERS_STAY = 21999975;
 
 /** Formations of modes with separate cards. A card in one of them is still free for all others. */
 const SPECIAL: readonly number[] = [FormType.mineDefender, FormType.guildFortHolder, FormType.serverPk, FormType.serverBattle];
@@ -116,8 +118,16 @@ export class ZxFormMgr {
 
   // ---- changes: the server answers with the new formation
 
-  /** Removes a card or a eudemon from formations. */
+  /** Whether none of these formations has won its field. The heroes of one that has must stay until the map ends, and the player is told so. */
+  private mayLeave(forms: readonly number[]): boolean {
+    const mustStay = forms.flatMap((form) => this.GetFInfo(form) ?? []).some(isWon);
+    if (mustStay) errorTip_strGet(WINNERS_STAY);
+    return !mustStay;
+  }
+
+  /** Removes a card or a eudemon from formations. Whoever must stay in one of them stays in all. */
   SetCardOffForm(id: number, forms: readonly number[]): void {
+    if (!this.mayLeave(forms)) return;
     for (const form of forms) {
       const info = SPECIAL.includes(form) ? undefined : this.GetFInfo(form);
       const leaving = this.leaving.get(form) ?? [];
@@ -132,7 +142,7 @@ export class ZxFormMgr {
   /** Removes a card from all formations, if the player agrees. `done` is called when he has agreed. */
   OffCardAllForm(idCard: number, done?: () => void, owner?: unknown): void {
     const forms = this.GetCardForm(idCard);
-    if (!forms.length) return;
+    if (!forms.length || !this.mayLeave(forms)) return;
     const confirmed = () => {
       if (!this.CheckCanSpare([idCard])) return;
       done?.call(owner);

@@ -13,9 +13,11 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import type { Given } from '#wire/layout';
+import { MapType } from '#wire/MapType';
 import * as MsgCard2 from '#wire/MsgCard2';
 import * as Msgh5new from '#wire/Msgh5new';
 import * as MsgRoleAttr from '#wire/MsgRoleAttr';
+import { parseActivityMapInfo } from '#wire/MsgVD';
 import { CardAttr2EffectType } from './CardInfo';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 import { ZxCardMgr } from './ZxCardMgr';
@@ -123,6 +125,20 @@ describe('formations', () => {
       { eForm: 1, posObj: [0, 0, BEN, 0, 0, 0, 0, 0, 0] },
     ]);
     expect(ZxFormMgr.Ins.CheckInForm(ADA)).toBe(true);
+  });
+
+  it('takes a hero out nowhere as long as one of his teams has won its field, and says why', () => {
+    const link = TestLink.open();
+    form(FormType.main, [BEN, ADA]);
+    form(FormType.ancientTemple2, [ADA]);
+    const setWonFields = (nMultiFieldFlag: number) => receive(parseActivityMapInfo, [{ AType: MapType.ancientTemple, nMultiFieldFlag }]);
+    setWonFields(0b010);
+    ZxFormMgr.Ins.OffCardAllForm(ADA);
+    expect([player.asked, player.tips]).toEqual([undefined, ['#21999975']]);
+    setWonFields(0b001);
+    ZxFormMgr.Ins.OffCardAllForm(ADA);
+    player.pressYes();
+    expect(link.taken()).toHaveLength(2);
   });
 
   it('heroes who leave one after the other are all out, though not every answer has come yet', () => {

@@ -3,11 +3,12 @@ import { WEEK_S } from '#platform/time/durations';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { countDeed } from '#world/game/deeds';
+import { residentsOf } from '#world/game/residents';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { foundGuild } from '../../guild/home/guilds';
+import { addMember, foundGuild, ownGuild, removeMember } from '../../guild/home/guilds';
 import { addToTally } from '../../guild/home/tally';
-import { leadGuild } from '../../guild/home/testing';
+import { leadGuild, openInGuild } from '../../guild/home/testing';
 import { takeMail } from '../../social/mail/testing';
 import { fightThrough } from '../bosses/testing';
 import { leaveOnly, openActivity, tapTab } from '../frame/testing';
@@ -50,6 +51,33 @@ road('a founder claims the tasks of the competition, and sees his guild ranked',
     expect(player.text(RACE, 'my_pos')).toMatch(/^\d+$/);
     await player.picture(`ranking ${actId}`);
   }
+});
+
+road('whoever has left the guild counts for it no more, nor it for him, and the pages say so', founder, async (player) => {
+  await openInGuild(player, 'btnGuildHall');
+  await player.tap('WndGuildHall', 'btnBuild1');
+  await player.closeAll();
+  const guild = ownGuild(player.session);
+  const [member] = residentsOf(player.server);
+  addMember(guild, member);
+  removeMember(guild, member);
+  countDeed(player.session, 'battleFought', 1, MapType.guildBoss);
+  await openActivity(player, 628);
+  expect(player.text(RACE, 'list_create', /Gather 2/, 'btnDo')).toBe('Go');
+  const shown = async () => {
+    const texts: string[] = [];
+    for (const [actId, list] of [
+      [634, 'list_actinfo'],
+      [632, 'list_task'],
+    ] as const) {
+      await tapTab(player, 'WndActMainNormal', actId);
+      texts.push(player.text(RACE, list, 0, 'btnDo'));
+    }
+    return texts;
+  };
+  expect(await shown()).toEqual(['Claim', 'Claim']);
+  removeMember(guild, player.session);
+  expect(await shown()).toEqual(['Go', 'Go']);
 });
 
 road('the race by guild levels pays every member by place and job', { ...founder, serverAge: 13, time: 'Mon 23:50' }, async (player) => {

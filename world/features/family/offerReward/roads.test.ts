@@ -1,5 +1,8 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
+import { withHeroes } from '#world/features/hero/recruit/testing';
+import type { Actor } from '#world/game/Actor';
+import { spendHeroes } from '#world/game/heroes';
 import { road } from '#world/game/testing/road';
 import { HOME, openInFamily } from '../league/testing';
 
@@ -36,4 +39,19 @@ road('an offered task is done, taken and found in its log, until the holy land o
   await player.pass({ days: 2 });
   await player.until(() => !player.windows.includes(OFFERS) && player.shows(HOME, 'HolyLand'));
   expect(player.shows(HOME, 'Honor')).toBe(false);
+});
+
+function gaveUpHisChampion(actor: Actor): void {
+  withHeroes([101004, 1, 5, 50])(actor);
+  spendHeroes(
+    actor,
+    Object.values(actor.player.heroes).flatMap(({ idCard, u8Lev }) => (u8Lev === 50 ? idCard : [])),
+  );
+}
+
+road('the reward for a champion waits, though he is gone', { level: 40, serverAge: 3, prepare: gaveUpHisChampion }, async (player) => {
+  await openInFamily(player, 'FamilyHonor');
+  await player.tap(OFFERS, 'tblB');
+  await player.tap(OFFERS, 'List', /level 50/, 'btnGo');
+  expect(player.gains()).toEqual({ [Item.diamonds]: 50, [Item.familyCrest]: 100, [Item.breakthroughStone]: 20 });
 });

@@ -15,8 +15,9 @@ import { type Deed, deedDone, deedsOf } from '#world/game/deeds';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { attributeChanged, attributeOf, give, packageOf } from '#world/game/goods';
+import { heroSpent } from '#world/game/heroes';
 import { type Leftover, leftovers } from '#world/game/leftovers';
-import { realmPart } from '#world/game/parts';
+import { playerPart, realmPart } from '#world/game/parts';
 import { residentsOf } from '#world/game/residents';
 import { isMember, memberArrived, ownMembership, serverDay } from '../league/league';
 import { medalOf } from '../league/standing';
@@ -33,6 +34,9 @@ const [RESIDENT_TAKERS, TAKING_HOUR] = [3, 20];
 
 /** The players who have taken each task's reward. */
 const takers = realmPart('family/offers', (): Record<number, Taker[]> => ({}));
+
+/** The most that a player has reached, by the kind of task. It still counts when his heroes have been reset or given away. */
+const reached = playerPart('family/offers', (): Record<number, number> => ({}));
 
 const times = (deed: Deed) => (actor: Actor) => deedsOf(actor, deed).total;
 
@@ -82,6 +86,7 @@ export const rules = (): Feature => ({
     deedDone.on((actor, deed) => COUNTED.includes(deed) && tellProgress(actor)),
     attributeChanged.on((actor, id) => id === Attr.highestMap && tellProgress(actor)),
     mapPassed.on(tellProgress),
+    heroSpent.on(keepReached),
     leftovers.add(leftRewards),
   ],
 });
@@ -89,7 +94,13 @@ export const rules = (): Feature => ({
 const openTasks = (server: GameServer) =>
   server.tables.rows<s_league_activity_item>('s_league_activity').filter((task) => lastDayOfRun(task, serverDay(server)));
 
-const measureOf = (actor: Actor, { sk_type }: s_league_activity_item) => MEASURES[sk_type]?.(actor) ?? 0;
+const measureOf = (actor: Actor, { sk_type }: s_league_activity_item): number =>
+  Math.max(reached.of(actor.player)[sk_type] ?? 0, MEASURES[sk_type]?.(actor) ?? 0);
+
+/** Call this when the player is told how far he is, and before he loses a hero. */
+function keepReached(actor: Actor): void {
+  for (const task of openTasks(actor.server)) reached.of(actor.player)[task.sk_type] = measureOf(actor, task);
+}
 
 const hasTaken = ({ server, player }: Actor, idTask: number) => !!takers.of(server)[idTask]?.some(({ id }) => id === player.id);
 
@@ -111,6 +122,7 @@ function tellCounts(actor: Actor): void {
 
 function tellProgress(actor: Actor): void {
   if (!isMember(actor)) return;
+  keepReached(actor);
   const own = openTasks(actor.server).map((task) => ({
     actId: task.sk_id,
     curVal: measureOf(actor, task),

@@ -2,21 +2,21 @@ import type { s_item_swap_item } from '#game/data/tables/s_item_swap';
 import { ITEM_SWAP_TYPE } from '#game/ui/hero/campTemple/ITEM_SWAP_TYPE';
 import * as wire from '#wire/Msgh5new';
 import { talentType } from '#world/features/hero/talents/kinds';
-import { changeTalent, ownTalent, type Talent } from '#world/features/hero/talents/talents';
+import { changeTalent, ownTalent, type Talent, talentsOf } from '#world/features/hero/talents/talents';
 import { answerResult } from '#world/features/rune/talents/answerResult';
 import type { Actor } from '#world/game/Actor';
 import { diceOf } from '#world/game/dice';
 import { answerCase, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { amountOf, take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
+import { dropOffer, keepOffer, noOffers, takeOffer } from '#world/game/waitingOffers';
 import { CHIPS, chipOf } from './content';
 import { payStep, stepCostOf } from './steps';
 
-/**
- * The last roll of a swap. Only this one can be saved. `waiting` has the rolls that the player had neither saved nor replaced when he left,
- * by talent.
- */
-export const lastRoll = playerPart('forge/talent roll', () => ({ idTalent: 0, nType: 0, waiting: {} as Record<number, number> }));
+/** The last roll of a swap, and what the talent was then; with the rolls that wait. Only the last one can be saved. */
+export const lastRoll = playerPart('forge/talent roll', () => ({ idTalent: 0, nType: 0, kind: '', ...noOffers() }));
+
+const kindOf = ({ nType, u8Quality }: Talent): string => `${nType} of quality ${u8Quality}`;
 
 /** Raises the qualities and stars of talents, and swaps their types. Chips are combined like all other pieces. */
 export const rules = (): Feature => ({
@@ -28,7 +28,11 @@ export const rules = (): Feature => ({
       CHIPS.map((itemType) => ({ itemType, amount: amountOf(actor.player, itemType) - (kept[itemType] ?? 8) })),
     );
   },
-  atLogin: keepRoll,
+  // A client that has just started does not know the last roll any more, so the player will ask for it again.
+  atLogin({ player }) {
+    const last = lastRoll.of(player);
+    keepOffer(last, last.idTalent, last.kind, last.nType);
+  },
   answers: [
     answerResult(wire.CreateTalentUpReq, wire.parseTalentUp, raiseQuality),
     answerResult(wire.CreateTalentStarUpReq, wire.parseTalentStarUp, addStar),
@@ -56,12 +60,6 @@ function addStar(actor: Actor, { idTalent, idMaterials }: StepRequest): void {
   changeTalent(actor, talent, { u8Star, u16Lev: 0, u64CurExp: 0 });
 }
 
-/** A client that has just started does not know the last roll any more, so the player will ask for it again. */
-function keepRoll({ player }: Actor): void {
-  const { idTalent, nType, waiting } = lastRoll.of(player);
-  if (idTalent) waiting[idTalent] = nType;
-}
-
 /** Without a `targetType` this rolls a type, and with one it saves it. */
 function swap(actor: Actor, { id, targetType }: RequestOf<typeof wire.CreateItemSwap>): void {
   const talent = ownTalent(actor, id);
@@ -70,11 +68,12 @@ function swap(actor: Actor, { id, targetType }: RequestOf<typeof wire.CreateItem
   if (targetType) {
     refuseUnless(last.idTalent === id && last.nType === targetType, `${targetType} was not rolled last`);
     last.idTalent = 0;
+    dropOffer(last, id);
     changeTalent(actor, talent, { nType: targetType });
   } else {
     // A roll that waits since an earlier login is paid for already.
-    const { [id]: paid, ...waiting } = last.waiting;
-    Object.assign(last, { idTalent: id, nType: paid ?? roll(actor, talent, last.idTalent === id ? last.nType : 0), waiting });
+    const paid = takeOffer(last, id, kindOf(talent), (other) => other in talentsOf.of(actor.player));
+    Object.assign(last, { idTalent: id, nType: paid ?? roll(actor, talent, last.idTalent === id ? last.nType : 0), kind: kindOf(talent) });
   }
   actor.send(wire.OnItemSwapRet, { targetType: last.nType });
 }

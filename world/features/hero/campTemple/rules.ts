@@ -13,14 +13,17 @@ import { give, take } from '#world/game/goods';
 import { ownHero } from '#world/game/heroes';
 import type { Hero } from '#world/game/Player';
 import { playerPart } from '#world/game/parts';
+import { dropOffer, keepOffer, noOffers, takeOffer } from '#world/game/waitingOffers';
 import { chancesOf, type DrawRequest, deliverDraw, drawGoods, needHeroPlaces, payForDraw } from '../recruit/draws';
 import { CAMP_OF_DRAW } from './content';
 import { replaceHero, swapTargetsOf } from './replaceHero';
 
 const OFFERINGS_PER_DRAW = 10;
 
-/** The last offer for which the player has paid. `waiting` has those that he had neither accepted nor replaced when he left, by hero. */
-const offered = playerPart('hero/campTemple', () => ({ idCard: 0, cardType: 0, waiting: {} as Record<number, number> }));
+/** The last offer for which the player has paid, and what the hero was then; with those that wait. */
+const offered = playerPart('hero/campTemple', () => ({ idCard: 0, cardType: 0, kind: '', ...noOffers() }));
+
+const kindOf = ({ idCardType, u32Star }: Hero): string => `${idCardType} with ${u32Star} stars`;
 
 /** The camp temple: draws of heroes by camp, and swaps of heroes. */
 export const rules = (): Feature => ({
@@ -30,7 +33,11 @@ export const rules = (): Feature => ({
       { itemType: Item.twilightOrb, amount: 2 },
       { itemType: Item.swapStone, amount: 300 },
     ]),
-  atLogin: keepOffer,
+  // A client that has just started does not know the last offer any more, so the player will ask for it again.
+  atLogin({ player }) {
+    const last = offered.of(player);
+    keepOffer(last, last.idCard, last.kind, last.cardType);
+  },
   answers: [
     answerCase(CreatePickCard, 'kind', Object.keys(CAMP_OF_DRAW).map(Number), drawAtShrine),
     answerCase(CreateItemSwap, 'kind', ITEM_SWAP_TYPE.TIEM_SWAP_CARD, (session, { id, targetType }) => {
@@ -49,12 +56,6 @@ function drawAtShrine(actor: Actor, request: DrawRequest): void {
   deliverDraw(actor, kind, drawGoods(actor, chancesOf(actor, kind), times), GainGroup.campDraw, [offerings]);
 }
 
-/** A client that has just started does not know the last offer any more, so the player will ask for it again. */
-function keepOffer({ player }: Actor): void {
-  const { idCard, cardType, waiting } = offered.of(player);
-  if (player.heroes[idCard]) waiting[idCard] = cardType;
-}
-
 /**
  * Nobody pays for the same offer twice in a row, unless there is only one for the hero. An offer that waits since an earlier login is paid
  * for already.
@@ -66,9 +67,9 @@ function makeOffer(actor: Actor, hero: Hero): number {
   const fresh = all.filter(({ sk_card_type }) => last.idCard !== hero.idCard || last.cardType !== sk_card_type);
   const [target] = pickSome(diceOf(actor, 'hero swap'), fresh.length ? fresh : all, 1);
   refuseUnless(row && target && row.sk_star < ZX_GLOBAL.SWAP_CARD_MIN_STAR, 'he cannot be swapped here');
-  const { [hero.idCard]: waiting, ...others } = last.waiting;
+  const waiting = takeOffer(last, hero.idCard, kindOf(hero), (id) => id in actor.player.heroes);
   if (!waiting) take(actor, [{ itemType: row.sk_item_type1, amount: row.sk_item_num1 }]);
-  Object.assign(last, { idCard: hero.idCard, cardType: waiting ?? target.sk_card_type, waiting: others });
+  Object.assign(last, { idCard: hero.idCard, cardType: waiting ?? target.sk_card_type, kind: kindOf(hero) });
   return last.cardType;
 }
 
@@ -77,6 +78,7 @@ function accept(actor: Actor, hero: Hero, cardType: number): number {
   refuseUnless(offer.idCard === hero.idCard && offer.cardType === cardType, 'that was not offered');
   refuseUnless((hero.u32Star ?? 0) < ZX_GLOBAL.SWAP_CARD_MIN_STAR, 'he has outgrown the offer');
   offer.idCard = 0;
+  dropOffer(offer, hero.idCard);
   replaceHero(actor, hero, cardType);
   return cardType;
 }

@@ -13,7 +13,7 @@ import { road } from '#world/game/testing/road';
 import { SITES } from './layout';
 import { tellNews } from './telling';
 import { welcomesNotices } from './testing';
-import { teamOf, warOf } from './war';
+import { serversOfWar, teamOf, warOf } from './war';
 
 const windowsOf = (names: string) => names.split(' ').map((name) => `WndServerBattle${name}`);
 const [HOME, NOTICE, ROLL, CARDS, TEAM, WARRIOR, BETS, GUESSES] = windowsOf('Base Go RegisterList Setcard Team Player Bets GuessRecord');
@@ -316,6 +316,20 @@ road('registration that is over says so', { veteran: true, time: 'Wed 22:01' }, 
   await openWar(player);
   await player.tap(HOME, 'btnRegister');
   expect(player.tips()).toEqual(['Registration is over. It opens again on Monday.']);
+});
+
+// The youngest realm is ready on Tuesday. That changes nothing for those who have registered on Monday.
+road('nobody registers in vain: the realm that sits out is known on Monday', { veteran: true, time: 'Fri 18:00' }, async (player) => {
+  await player.pass('Mon 09:00');
+  await openWar(player);
+  await player.tap(HOME, 'btnRegister');
+  await player.pass('Thu 09:00');
+  expect([player.control(HOME, 'btnRegister').enabled, serversOfWar(player.server)]).toEqual([false, [1, 2, 4, 5]]);
+
+  await player.pass('Mon 09:00');
+  player.tips();
+  await player.tap(HOME, 'btnRegister');
+  expect(player.tips()).toEqual(['Your realm sits out this week. Next week it fights.']);
 });
 
 road('windows that are open too long say what has ended, or who was faster', { veteran: true }, async (player) => {

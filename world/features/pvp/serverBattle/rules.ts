@@ -122,6 +122,7 @@ function register(session: Session): void {
   refuseUnless(isTaskOver(server, UNLOCKING_TASK), 'the war is locked');
   refuseUnless(secondsIntoWar(server) < REGISTRATION_END, 'registration is over');
   refuseUnless(!entrantOf(session), 'he has registered already');
+  refuseUnless(warOf(server).idSittingOut !== server.id, 'his server sits out this week');
   enter(session);
   tellSelf(session);
 }

@@ -15,7 +15,6 @@ import { intoWeek } from '../guessing/weekMarks';
 
 /** The servers of the war, the youngest last. */
 const SERVERS = [1, 2, 4, 5, 6];
-const SERVERS_A_WAR = 4;
 /** Each of the four servers meets each other one once. A row holds the places of the servers in a round's two groups. */
 const PAIRINGS = [
   [0, 1, 2, 3],
@@ -90,6 +89,8 @@ export interface Group {
 
 export interface War {
   readonly week: number;
+  /** The server that takes no part. It is known from the first day on, so that nobody registers there. */
+  idSittingOut?: number;
   /** Empty until the draw. */
   groups: readonly Group[];
   /** The participants by role id. */
@@ -113,7 +114,9 @@ export function warOf(server: GameServer): War {
   const [kept, week] = [wars.of(server), startOfWeek(server.now)];
   if (kept.current?.week !== week) kept.current = { week, groups: [], entrants: {}, isMustered: false, roundBegun: 0 };
   const war = kept.current;
-  if (!war.groups.length && secondsIntoWar(server) >= DRAW) war.groups = drawGroups(chooseServers(server));
+  if (war.groups.length) return war;
+  war.idSittingOut ??= kept.idSittingOut = nextToSitOut(server);
+  if (secondsIntoWar(server) >= DRAW) war.groups = drawGroups(SERVERS.filter((id) => id !== war.idSittingOut));
   return war;
 }
 
@@ -181,12 +184,11 @@ export function isBetween(server: GameServer, { round }: Group, from: keyof (typ
 }
 
 /** The youngest server joins when its task is over. From then on one of the five sits out, each in turn. */
-function chooseServers(server: GameServer): number[] {
+function nextToSitOut(server: GameServer): number {
   const isReady = (one?: GameServer) => !!one && isTaskOver(one, UNLOCKING_TASK);
-  if (!SERVERS.every((id) => isReady(server.world.server(id)))) return SERVERS.slice(0, SERVERS_A_WAR);
-  const kept = wars.of(server);
-  kept.idSittingOut = SERVERS.find((id) => id > kept.idSittingOut) ?? SERVERS[0];
-  return SERVERS.filter((id) => id !== kept.idSittingOut);
+  if (!SERVERS.every((id) => isReady(server.world.server(id)))) return SERVERS[SERVERS.length - 1];
+  const { idSittingOut } = wars.of(server);
+  return SERVERS.find((id) => id > idSittingOut) ?? SERVERS[0];
 }
 
 function drawGroups(servers: readonly number[]): Group[] {

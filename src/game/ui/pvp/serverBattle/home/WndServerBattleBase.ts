@@ -37,6 +37,7 @@ const REGISTRANTS = 320000628;
 const REGISTERED = 320000629;
 const REGISTER = 320000630;
 const REGISTRATION_OVER = 320000637;
+const SITS_OUT = 320000639;
 
 enum Tab {
   ofTheStep = -1,
@@ -144,7 +145,7 @@ export class WndServerBattleBase extends UIBase<typeof parts> {
 
   private OnBtnRegister(): void {
     this.registering.send(MsgCommon.ServerBattleRegister(), (isRegistered) => {
-      if (!isRegistered && ServerBattleMgr.Ins.GetTimeRegisterLeft() <= 0) errorTip_strGet(REGISTRATION_OVER);
+      if (!isRegistered) errorTip_strGet(ServerBattleMgr.Ins.GetTimeRegisterLeft() > 0 ? SITS_OUT : REGISTRATION_OVER);
     });
   }
 
