@@ -50,7 +50,7 @@ export async function serve(): Promise<void> {
     if (!file && Date.now() >= drawsAgainAt) draw(new ContentBuild());
     return file ?? content.get(path);
   });
-  const kept = new KeptWorld(process.env.WORLD || '.world', tables, console.log);
+  const kept = new KeptWorld(process.env.WORLD || '.world', tables, console.log, () => server.unusedMs);
   await startServices(server, origin, kept.memory, tables);
   process.on('exit', () => kept.close());
 

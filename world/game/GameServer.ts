@@ -199,7 +199,8 @@ export class GameServer {
     for (const session of this.playing) if (hears?.(session) ?? true) session.send(message, record);
   }
 
-  private populate(): void {
+  /** Adds the residents, if that has not been done yet. */
+  populate(): void {
     if (this.isPopulated) return;
     this.isPopulated = true;
     this.eachFeature(({ populate }, name) => {

@@ -170,7 +170,8 @@ export class Session implements Actor {
   }
 
   get isOver(): boolean {
-    return !this.link && this.server.world.realClock() - this.lostAt > WAIT_MS;
+    // The machine's clock may have been set back since then.
+    return !this.link && Math.abs(this.server.world.realClock() - this.lostAt) > WAIT_MS;
   }
 
   lose(link: Link): void {

@@ -67,7 +67,7 @@ it('days go on after the clock of the machine was far ahead, with the right hour
   expect([world.now > SATURDAY_NOON / 1000 + 500 * DAY_S, weekdayOf(world.now), dateOf(world.now).hour]).toEqual([true, 7, 12]);
 });
 
-it("no day comes twice or is left out if the machine's clock is set back, even if it is ahead again at each start", () => {
+it("no day comes twice or is left out while the machine's clock is set back, even if it is ahead again at each start", () => {
   new RawClient(start()).enter(1, 'Ada');
   now += 11 * HOUR_MS;
   for (let day = 0; day < 5; day++) {
@@ -77,12 +77,18 @@ it("no day comes twice or is left out if the machine's clock is set back, even i
     world.catchUp();
     now -= 2 * HOUR_MS;
     world.catchUp();
-    now += DAY_MS;
-    world.catchUp();
+    for (let hour = 0; hour < 24; hour++) {
+      now += HOUR_MS;
+      world.catchUp();
+    }
   }
   const days = happened.filter((line) => line.startsWith('day of Ada'));
   expect(days).toEqual([4, 5, 6, 7, 8, 9].map((day) => `day of Ada ${day}. 0h`));
   expect(world.now).toBe(now / 1000 + 2 * HOUR_S);
+  // The clock is put right.
+  now += 2 * HOUR_MS;
+  world.catchUp();
+  expect(world.now).toBe(now / 1000);
 });
 
 it('an operator moves the clock, and who is in on any server lives through each day', () => {

@@ -32,6 +32,8 @@ export class World {
    * gain two hours with each.
    */
   private keptSeconds = 0;
+  /** What the machine's clock has shown at the last look. */
+  private lookedAt = 0;
 
   /** `realClock` returns milliseconds since 1970. */
   constructor(
@@ -83,9 +85,12 @@ export class World {
 
   /**
    * If the machine's clock is set back, the world goes on from where it was, because its data is of then. After a clock that was far ahead it moves
-   * by whole weeks, so that the hour and the weekday are right.
+   * by whole weeks, so that the hour and the weekday are right. Once the clock is put right, the world follows it again.
    */
   private neverGoBack(): void {
+    const real = this.realClock();
+    if (real - this.lookedAt >= this.keptSeconds * 1000) this.keptSeconds = 0;
+    this.lookedAt = real;
     const latest = Math.max(...Object.values(this.state.realms).map(({ settledAt }) => settledAt));
     const back = latest - this.now;
     if (back > 0) this.keptSeconds += back < ZONE_ERROR_S ? back : Math.ceil(back / WEEK_S) * WEEK_S;

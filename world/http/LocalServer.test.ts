@@ -74,6 +74,27 @@ describe('the local web server', () => {
     const refused = new WebSocket(`${origin.replace('http', 'ws')}/other`);
     await new Promise((resolve) => refused.on('error', resolve));
   });
+
+  it('knows for how long nobody has used it: since the last request was answered, or the last socket closed', async () => {
+    const isUsedBy = async (act: () => Promise<unknown>) => {
+      const start = performance.now();
+      await act();
+      return server.unusedMs < performance.now() - start;
+    };
+    let ended = Promise.resolve<unknown>(undefined);
+    server.route('/a', () => '');
+    server.socket('/game', (socket) => void (ended = once(socket, 'close')));
+    expect(await isUsedBy(() => get('/a'))).toBe(true);
+    const socket = new WebSocket(`${origin.replace('http', 'ws')}/game`);
+    await once(socket, 'open');
+    expect(server.unusedMs).toBe(0);
+    const close = () => {
+      socket.close();
+      return ended;
+    };
+    expect(await isUsedBy(close)).toBe(true);
+    expect(server.unusedMs).toBeGreaterThan(0);
+  });
 });
 
 describe('what is not meant for it', () => {

@@ -74,6 +74,8 @@ export class LocalServer {
   /** The origins of the pages that may ask it. */
   private readonly origins: string[] = [];
   private ready = Promise.resolve();
+  /** When the last socket was closed or the last request of a service answered. */
+  private usedAt = performance.now();
 
   constructor() {
     this.http.on('upgrade', (request, socket, head) => {
@@ -94,7 +96,10 @@ export class LocalServer {
   }
 
   socket(path: string, connected: (socket: WebSocket) => void): void {
-    this.sockets.set(path, connected);
+    this.sockets.set(path, (socket) => {
+      connected(socket);
+      socket.on('close', () => this.noteUse());
+    });
   }
 
   /** Adds a source of files for the paths without a route. The sources are asked in the order in which they were added. */
@@ -129,6 +134,15 @@ export class LocalServer {
     return release;
   }
 
+  /** For how long nobody has used a service, in milliseconds; 0 while a socket is open. */
+  get unusedMs(): number {
+    return this.ws.clients.size ? 0 : performance.now() - this.usedAt;
+  }
+
+  private noteUse(): void {
+    this.usedAt = performance.now();
+  }
+
   /** Calls `stop` when the server closes, for services that have timers. */
   onClose(stop: () => void): void {
     this.http.once('close', stop);
@@ -158,7 +172,7 @@ export class LocalServer {
     if (request.method === 'OPTIONS') return new Answer(204);
     await this.ready;
     const handler = this.routes.get(path);
-    return handler ? ask(handler, path, request) : this.findFile(path, request);
+    return handler ? ask(handler, path, request).finally(() => this.noteUse()) : this.findFile(path, request);
   }
 
   private async findFile(path: string, request: IncomingMessage): Promise<Answer> {

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import md5 from 'blueimp-md5';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { HOUR_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { CreateGetOfflinePrize } from '#wire/Msgh5new';
 import { Accounts } from '../account/Accounts';
@@ -20,12 +21,14 @@ const tables = new Tables(documents());
 let root: string;
 let folder: string;
 let said: string[];
+let usedAt: number;
 
 beforeEach(() => {
   vi.useFakeTimers({ now: Date.UTC(2030, 0, 1, 2) });
   root = mkdtempSync(join(tmpdir(), 'world-'));
   folder = join(root, 'kept');
   said = [];
+  usedAt = Date.now();
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -36,7 +39,12 @@ const saved = (name = 'world.json') => readFileSync(join(folder, name), 'utf8');
 const accountsPlayer = (players: Player[]) => players.filter(({ uid }) => uid)[0];
 
 function start(path = folder) {
-  const kept = new KeptWorld(path, tables, (line) => said.push(line));
+  const kept = new KeptWorld(
+    path,
+    tables,
+    (line) => said.push(line),
+    () => Date.now() - usedAt,
+  );
   const world = new World(Date.now, kept.memory.games);
   const game = new GameServer({ id: 1, world, tables, check: () => true, veteran: (uid) => (uid === 7 ? 'veteran' : undefined) });
   return { kept, game, accounts: new Accounts('salt', kept.memory.accounts) };
@@ -196,6 +204,39 @@ test('as long as only time passes, nothing is written; then the whole world is, 
   accounts.enter('ada');
   vi.advanceTimersByTime(2000);
   expect(JSON.parse(saved()).games.realms[1].settledAt).toBe(game.realm.settledAt);
+});
+
+test('when nobody has used it for five minutes, it is saved every five minutes', () => {
+  const { accounts } = start();
+  vi.advanceTimersByTime(300_000);
+  accounts.enter('ada');
+  vi.advanceTimersByTime(297_000);
+  expect(saved()).not.toContain('ada');
+  vi.advanceTimersByTime(2000);
+  expect(saved()).toContain('ada');
+});
+
+/** A month, a week and a day begin. */
+const MONDAY_APRIL_1 = Date.UTC(2030, 3, 1) - 8 * HOUR_MS;
+
+// A player whose link is lost just before midnight still counts as in then.
+test.each([
+  [597, 301],
+  [297, 40],
+])('dying %i s after the last player left, who did so %i s before midnight, changes nothing', (diesAfterS, leftBeforeS) => {
+  vi.setSystemTime(MONDAY_APRIL_1 - leftBeforeS * 1000);
+  const { kept, game } = start();
+  const clients = [new RawClient(game).logIn(7), new RawClient(game).enter(1001, 'ada')];
+  for (const client of clients) client.hangUp();
+  usedAt = Date.now();
+  const timer = setInterval(() => game.world.catchUp(), 1000);
+  vi.advanceTimersByTime(diesAfterS * 1000);
+  clearInterval(timer);
+  const left = join(root, 'left');
+  cpSync(folder, left, { recursive: true });
+  const again = start(left);
+  again.game.world.catchUp();
+  expect(again.kept.memory).toEqual(kept.memory);
 });
 
 test('a save that fails is told once, keeps the last one, and is tried again', () => {

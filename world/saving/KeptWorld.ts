@@ -3,8 +3,17 @@ import { type Memory, newMemory, readMemory } from './Memory';
 import { WorldFolder } from './WorldFolder';
 
 const SAVE_EVERY_MS = 2000;
+/**
+ * After this time without use, nobody is in any more: a player whose link is lost still gets what a schedule gives, but only for two minutes.
+ * From then on only time changes the world, and the next start makes the same changes again. So most saves are left out.
+ */
+const LEFT_ALONE_MS = 5 * 60_000;
+const SAVES_LEFT_OUT = LEFT_ALONE_MS / SAVE_EVERY_MS - 1;
 
-/** A world that is kept in a folder. It is read from there at the start, and written back soon after each change. */
+/**
+ * A world that is kept in a folder. It is read from there at the start, and written back every two seconds while somebody uses it, otherwise
+ * every five minutes.
+ */
 export class KeptWorld {
   /** The state of the world. The servers change it in place. */
   readonly memory: Memory;
@@ -12,12 +21,15 @@ export class KeptWorld {
   private folder?: WorldFolder;
   private readonly timer = setInterval(() => this.save(), SAVE_EVERY_MS).unref();
   private isFailing = false;
+  /** How many saves have been left out since the last one. */
+  private leftOut = 0;
 
-  /** `say` shows a line to whoever started the world. */
+  /** `say` shows a line to whoever started the world. `unusedMs` returns for how long nobody has used it; 0 while somebody is connected. */
   constructor(
     path: string,
     tables: Tables,
     private readonly say: (line: string) => void,
+    private readonly unusedMs = () => 0,
   ) {
     const folder = new WorldFolder(path, say);
     if (folder.claim()) this.folder = folder;
@@ -27,6 +39,7 @@ export class KeptWorld {
   /** Saves a last time and stops. */
   close(): void {
     clearInterval(this.timer);
+    this.leftOut = SAVES_LEFT_OUT;
     this.save();
     this.folder?.release();
   }
@@ -35,8 +48,10 @@ export class KeptWorld {
   private save(): void {
     try {
       if (this.folder?.renewClaim() === false) this.loseFolder();
+      if (this.unusedMs() >= LEFT_ALONE_MS && this.leftOut++ < SAVES_LEFT_OUT) return;
       this.folder?.write(JSON.stringify(this.memory));
       this.isFailing = false;
+      this.leftOut = 0;
     } catch (error) {
       if (!this.isFailing) this.say(`The world cannot be saved: ${error}`);
       this.isFailing = true;

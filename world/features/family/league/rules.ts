@@ -13,6 +13,7 @@ import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
 import { nextTimeOfDay, weekdayOf } from '#world/game/calendar';
 import { answer, answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import type { GameServer } from '#world/game/GameServer';
 import { attributeOf, take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import { isOnline, isResident } from '#world/game/residents';
@@ -20,7 +21,7 @@ import type { Session } from '#world/game/Session';
 import * as family from './league';
 import { earn, enrol, isMember, league, memberArrived, membership, ownMembership } from './league';
 import { jobOf, medalOf, rungOf } from './standing';
-import { addPoints, standingOf, tellLeague, tellMember } from './telling';
+import { addPoints, playingMembers, standingOf, tellLeague, tellMember } from './telling';
 
 /** The level cap for heroes of a player without a family. */
 const LOWEST_CAP = 100;
@@ -35,7 +36,7 @@ export const rules = (): Feature => ({
   resident(actor, strength) {
     beOldMember(actor, (diligence.of(actor.player).pointsADay = 10 + Math.round(30 * strength)));
   },
-  afterLogin: greet,
+  afterLogin: (session) => greet(session.server, [session].filter(isMember)),
   newDay(actor) {
     if (!isMember(actor)) return;
     Object.assign(membership.of(actor.player), { prayer: 0, hallBoxes: 0, taken: [] }).points.today = 0;
@@ -43,7 +44,7 @@ export const rules = (): Feature => ({
     if (isResident(actor.player)) earn(actor, diligence.of(actor.player).pointsADay);
   },
   // One second after midnight, when the new day has begun for everybody.
-  schedule: [{ next: (after) => nextTimeOfDay(after - 1, 0) + 1, run: (server) => server.playing.forEach(greet) }],
+  schedule: [{ next: (after) => nextTimeOfDay(after - 1, 0) + 1, run: (server) => greet(server, playingMembers(server)) }],
   adds: [
     heroLevelCaps.add((actor) => (isMember(actor) && family.levelRowOf(actor.server)?.sk_card_lev) || LOWEST_CAP),
     lockValues.add(E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_LEAGUE_LEV, (actor) => (isMember(actor) ? family.leagueLevel(actor.server) : 0)),
@@ -75,18 +76,18 @@ function beOldMember(actor: Actor, pointsADay: number): void {
 
 const tellHimOfLeague = (actor: Actor) => tellLeague(actor.server, [actor].filter(isMember));
 
-function greet(actor: Actor): void {
-  if (!isMember(actor)) return;
-  tellMember(actor);
-  tellHimOfLeague(actor);
-  memberArrived.raise(actor);
+/** Sends members what the client does not request. What they share is worked out only once. */
+function greet(server: GameServer, members: Actor[]): void {
+  for (const member of members) tellMember(member);
+  tellLeague(server, members);
+  for (const member of members) memberArrived.raise(member);
 }
 
 function join(session: Session): void {
   const opensAt = session.server.tables.row<s_getway_detail_item>('s_getway_detail', { sk_id: Func.league })?.sk_open_lev ?? 0;
   refuseUnless(attributeOf(session.player, Attr.teamLevel) >= opensAt, 'his level is too low for a family');
   enrol(session);
-  greet(session);
+  greet(session.server, [session]);
 }
 
 /** Lists the members by rung, and those without one by points. */

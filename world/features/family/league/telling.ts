@@ -11,7 +11,6 @@ import {
   leagueLevel,
   membership,
   membersOf,
-  pointsOfStage,
   prayerProgress,
   stagesOf,
   sumOverMembers,
@@ -31,7 +30,8 @@ export const playingMembers = (server: GameServer): Actor[] => server.playing.fi
 export function tellLeague(server: GameServer, hearers = playingMembers(server)): void {
   if (!hearers.length) return;
   const { name, announcement, fund } = league.of(server);
-  const king = membersOf(server).find((member) => rungOf(member) === 1);
+  const members = membersOf(server);
+  const king = members.find((member) => rungOf(member) === 1);
   const look = king && appearanceOf(king);
   const record = {
     ...{ name, nLev: leagueLevel(server), announce: announcement, auctionFund: fund, FundAwardPeople: fundSharers(server).length },
@@ -40,7 +40,12 @@ export function tellLeague(server: GameServer, hearers = playingMembers(server))
     pray_member: sumOverMembers(server, ({ prayer }) => Math.sign(prayer)),
     weekPoint: sumOverMembers(server, ({ points }) => points.week),
   };
-  const stages = stagesOf(server).map(({ sk_id: stage }) => ({ stage, point: pointsOfStage(server, stage) }));
+  // There are many stages, so the members are read only once for all of them.
+  const shares = members.map(({ player }) => membership.of(player).stagePoints);
+  const stages = stagesOf(server).map(({ sk_id: stage }) => ({
+    stage,
+    point: shares.reduce((sum, points) => sum + (points[stage] ?? 0), 0),
+  }));
   for (const member of hearers) {
     member.send(LeagueActPoint, stages);
     member.send(wire.LeagueInfo, record);

@@ -8,7 +8,7 @@ import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/
 import type { GameServer } from '#world/game/GameServer';
 import { give, take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
-import { memberArrived, membership, ownMembership, sumOverMembers } from '../league/league';
+import { memberArrived, membership, membersOf, ownMembership } from '../league/league';
 import { playingMembers, tellMember } from '../league/telling';
 import { STOCK } from './content';
 
@@ -22,11 +22,11 @@ export const rules = (): Feature => ({
 });
 
 /** The items that are left today. */
-const stockOn = (server: GameServer) =>
-  STOCK.map(({ itemType, amount }) => ({
-    itemType,
-    itemNum: amount - sumOverMembers(server, ({ taken }) => Number(taken.includes(itemType))),
-  })).filter(({ itemNum }) => itemNum > 0);
+function stockOn(server: GameServer) {
+  const gone = membersOf(server).flatMap(({ player }) => membership.of(player).taken);
+  const left = STOCK.map(({ itemType, amount }) => ({ itemType, itemNum: amount - gone.filter((taken) => taken === itemType).length }));
+  return left.filter(({ itemNum }) => itemNum > 0);
+}
 
 const tellStock = (actor: Actor) => actor.send(wire.LeagueDepotList, stockOn(actor.server));
 

@@ -75,7 +75,7 @@ export const foundedGuilds = (server: GameServer): Guild[] => Object.values(regi
 
 /** All guilds, first those with the highest level, then those with the most points. */
 export function rankedGuilds(server: GameServer): Guild[] {
-  void server.everybody;
+  server.populate();
   return foundedGuilds(server).sort((a, b) => b.level - a.level || b.points - a.points || a.id - b.id);
 }
 

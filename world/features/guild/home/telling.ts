@@ -41,21 +41,31 @@ export function tellGuild(server: GameServer, guild: Guild): void {
 
 /** Like `tellGuild`, but also sends the members and the applications. For when somebody has joined, left or changed his job. */
 export function tellPeople(server: GameServer, guild: Guild): void {
-  for (const member of listenersOf(server, guild)) {
+  const hearers = listenersOf(server, guild);
+  if (!hearers.length) return;
+  const places = arenaPlaces(hearers[0]);
+  for (const member of hearers) {
     tellOwnGuild(member);
-    tellMembers(member, guild);
-    tellApplicants(member, guild);
+    tellMembers(member, guild, places);
+    tellApplicants(member, guild, places);
   }
 }
 
-export function tellMembers(actor: Actor, guild: Guild): void {
-  actor.send(wire.parseMemberListInfo, membersOf(actor.server, guild).map(memberOf));
+export function tellMembers(actor: Actor, guild: Guild, places = arenaPlaces(actor)): void {
+  actor.send(
+    wire.parseMemberListInfo,
+    membersOf(actor.server, guild).map((member) => memberOf(member, places)),
+  );
 }
 
 /** Sends the applications. The list is empty for members who may not decide on them. */
-export function tellApplicants(actor: Actor, guild: Guild): void {
+export function tellApplicants(actor: Actor, guild: Guild, places = arenaPlaces(actor)): void {
   const ids = holdsRight(actor, 'sk_add_member') ? guild.applicants : [];
-  actor.send(wire.parseJoinListInfo, ids.flatMap((id) => actor.server.actorOf(id) ?? []).map(applicationOf));
+  const applicants = ids.flatMap((id) => actor.server.actorOf(id) ?? []);
+  actor.send(
+    wire.parseJoinListInfo,
+    applicants.map((applicant) => applicationOf(applicant, places)),
+  );
 }
 
 /** Sends some lines of the guild's log. Number 1 is the newest line. */
@@ -140,11 +150,14 @@ function earningsOf({ player, now }: Actor) {
   };
 }
 
-/** The player's place in the arena, from 0; -1 if he has none. */
-const arenaPlaceOf = (actor: Actor) =>
-  ranksOf(actor, Ranking.arena).findIndex((rank) => 'actor' in rank && rank.actor.player === actor.player);
+/** Places in the arena by role id, from 0. */
+type Places = ReadonlyMap<number, number>;
 
-function memberOf(actor: Actor) {
+/** Sorting all players takes a while, so a list asks for the places only once. */
+const arenaPlaces = (asker: Actor): Places =>
+  new Map(ranksOf(asker, Ranking.arena).flatMap((rank, place) => ('actor' in rank ? [[rank.actor.player.id, place]] : [])));
+
+function memberOf(actor: Actor, places: Places) {
   const look = appearanceOf(actor);
   return {
     ...earningsOf(actor),
@@ -163,12 +176,12 @@ function memberOf(actor: Actor) {
     bIsOnline: Number(isOnline(actor)),
     loginTimeStamp: packedTime(lastSeenOf(actor)),
     u32HighBuildNum: attributeOf(actor.player, Attr.highGuildBuilds),
-    pvpPos: arenaPlaceOf(actor),
+    pvpPos: places.get(look.id) ?? -1,
   };
 }
 
-function applicationOf(actor: Actor) {
-  const member = memberOf(actor);
+function applicationOf(actor: Actor, places: Places) {
+  const member = memberOf(actor, places);
   return {
     idTarget: member.idMember,
     userName: member.userName,

@@ -103,5 +103,6 @@ function beginDay(actor: Actor): void {
     relate(other, actor, { givingVit: 0 });
     if (isOnline(other) && relation.status === FriendStatus.friend) sendGift(other, actor);
   }
-  tell(actor);
+  // The records of all friends take a while, and somebody who is away gets them at his login.
+  if (actor.server.sessionOf(actor.player)) tell(actor);
 }
