@@ -4,7 +4,7 @@ const head = (text: string) => `<font color="0xB8620A">${text}</font>`;
 
 const notice = `${head('Welcome to Starveil!')}
 
-The last star has woken, and with it your world. It runs on this machine and nowhere else.
+The last star has woken, and with it your world. It runs on the machine of whoever has started it, and nowhere else.
 
 ${head('Gifts for newcomers')}
 Two heroes and five summons wait for you as soon as you enter.
@@ -49,10 +49,10 @@ const spaced = (text: string) => text.replaceAll('\n\n', '\n \n');
 export const userAgreement = spaced(`User agreement
 
 1. What this is about
-These terms hold for the world that runs on this machine. By entering the game you accept them.
+These terms hold for this local world. By entering the game you accept them.
 
 2. Your account
-Accounts are kept in a folder on this machine. Please do not use a password that you use elsewhere.
+Accounts are kept in a folder on the machine that runs the servers. Please do not use a password that you use elsewhere.
 
 3. Playing together
 Treat other players with respect. Do not use faults of the game to your advantage; tell us about them.
@@ -69,7 +69,7 @@ The game is made for players of 12 and older. Take breaks, and have a good time.
 export const privacyPolicy = spaced(`Privacy policy
 
 1. What is kept
-The account name that you type and your progress in the game, in a folder on this machine. Of a password only a hash is kept.
+The account name that you type and your progress in the game, in a folder on the machine that runs the servers. Of a password only a hash is kept.
 
 2. What it is used for
 To let you go on playing. Nothing is sent anywhere else.

@@ -15,6 +15,9 @@ import { leadGuild, openGuild, openInGuild } from '../home/testing';
 
 const [HOME, MEMBERS, CARD] = ['WndGuildMain', 'WndGuildMember', 'WndGuildAffair'];
 
+/** No name that a player can choose needs more room. */
+const WIDEST_NAME = 'W'.repeat(15);
+
 const jobsOf = (player: Gamer) => (player.items(MEMBERS, 'list') as GuildMemberInfo[]).map(({ job }) => job);
 
 async function manage(player: Gamer, row: number, affair: RegExp): Promise<void> {
@@ -94,9 +97,12 @@ road(
     addMember(guild, fellow);
     removeMember(guildOf(rival) ?? guild, rival);
     Object.assign(guild, { needsApproval: true, applicants: [rival.player.id] });
+    for (const someone of [player.record, rival.player, fellow.player]) someone.name = WIDEST_NAME;
     await openInGuild(player, 'btnGuildMember');
+    await player.picture('with wide names');
     await manage(player, 0, /Applications/);
     await player.sees('WndGuildMemberRatify', 'list', 0);
+    await player.picture('with wide names');
     addMember(rankedGuilds(player.server)[0], rival);
     await player.tap('WndGuildMemberRatify', 'list', 0, 'btnYES');
     expect([player.tips(), player.items('WndGuildMemberRatify', 'list')]).toEqual([['That application is gone.'], []]);

@@ -76,7 +76,7 @@ const lessons = [
     Lesson.lineUp,
     1,
     THREE_LINED_UP,
-    tap(PANEL, ['btnForm'], hole(92, 102), words('Only those in the line-up fight. Give your new hero a place.', -260, -200)),
+    tap(PANEL, ['btnForm'], hole(92, 102), words('Only those in the line-up fight. Let us see who is in yours.', -260, -200)),
     tap('WndForm', ['btnAutoSet'], hole(250, 76), words('This places your strongest heroes.', 120, -220)),
     tap('WndForm', ['btnSave'], hole(250, 76), words('Well done. Now into battle!', -120, -220)),
   ),
