@@ -22,10 +22,12 @@ const MOST_COVERS = 5;
 /** "One moment...", which tells nothing of the result. */
 const ONE_MOMENT = 42;
 
+/** How somebody taps: with two thumbs he taps the two ends of a button, in turn or pressing both before he lifts one after the other. */
+export const WAYS = ['one thumb', 'two thumbs', 'two thumbs together'] as const;
+
 /**
  * At one tap the line and the files are slow. The player goes on tapping the same spot until something has answered him, and a little
- * longer. With two thumbs he taps the two ends of the button in turn. If a window covers the spot by then, he reads it and closes it by a
- * double tap there. The road ends there.
+ * longer. If a window covers the spot by then, he reads it and closes it by a double tap there. The road ends there.
  */
 export class EagerWalk extends RoadWalk {
   readonly deals: Deal[] = [];
@@ -37,7 +39,7 @@ export class EagerWalk extends RoadWalk {
     road: Road,
     private readonly chosen: number,
     private readonly plain: DealTap,
-    private readonly thumbs: 1 | 2 = 1,
+    private readonly way: (typeof WAYS)[number],
   ) {
     super(road);
   }
@@ -51,7 +53,7 @@ export class EagerWalk extends RoadWalk {
     await player.wait(NOTICES_MS);
     if (!canTap(path)) throw new Enough();
     const spot = aimAt(follow(path));
-    const ends = this.thumbs === 2 ? endsAt(spot) : [spot];
+    const ends = this.way === 'one thumb' ? [spot] : endsAt(spot);
     this.files?.delay(FILE_MS);
     player.world.gameLine.delay = ANSWER_MS / 2;
     const leave = watchDeals(player, (deal) => this.deals.push(deal));
@@ -60,7 +62,7 @@ export class EagerWalk extends RoadWalk {
     const [before, known] = [screenNow(), openWindows()];
     const end = testHost.time + LONGEST_MS;
     for (let stopsAt = end, taps = 0; testHost.time < stopsAt; taps++) {
-      await this.tap(ends[taps % ends.length]);
+      await this.tap(...(this.way === 'two thumbs together' ? ends : [ends[taps % ends.length]]));
       if (stopsAt === end && this.isAnswered(before)) stopsAt = testHost.time + NOTICES_MS;
     }
     await player.wait(ANSWER_MS);
@@ -70,10 +72,13 @@ export class EagerWalk extends RoadWalk {
     throw new Enough();
   }
 
-  private async tap({ x, y }: Spot): Promise<void> {
-    stage().touch.begin(x, y);
-    stage().touch.end(x, y);
-    await this.player.wait(TAPS_EVERY_MS);
+  private async tap(...thumbs: Spot[]): Promise<void> {
+    const { touch } = stage();
+    for (const [id, { x, y }] of thumbs.entries()) touch.begin(x, y, id);
+    for (const [id, { x, y }] of thumbs.entries()) {
+      touch.end(x, y, id);
+      await this.player.wait(TAPS_EVERY_MS);
+    }
   }
 
   /** Reads one window after the other that covers the spot, and closes it there. The tap that uncovers the spot is a double tap. */

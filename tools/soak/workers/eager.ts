@@ -4,7 +4,7 @@ import { Item } from '#wire/Item';
 import { pathText } from '#world/game/testing/paths';
 import type { Road } from '#world/game/testing/walk';
 import { type DealTap, DealWalk } from '../players/DealWalk';
-import { EagerWalk } from '../players/EagerWalk';
+import { EagerWalk, WAYS } from '../players/EagerWalk';
 import { type Deal, isPaid, priceOf } from '../players/watchDeals';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 
@@ -28,9 +28,8 @@ async function play(file: string): Promise<Report> {
 }
 
 /**
- * Walks a road, and twice again for each kind of tap that buys or claims something and is not in `tried` yet. There the player goes on
- * tapping, with one thumb and with two.
- * He may pay only for what one tap brings, and for nothing when he closes by a double tap what covers that spot.
+ * Walks a road, and again for each kind of tap that buys or claims something and is not in `tried` yet. There the player goes on tapping, in
+ * each of the `WAYS`. He may pay only for what one tap brings, and for nothing when he closes by a double tap what covers that spot.
  */
 export async function insist(road: Road, tried = new Set<string>()): Promise<Report> {
   const { taps } = await new DealWalk(road).run();
@@ -43,11 +42,11 @@ export async function insist(road: Road, tried = new Set<string>()): Promise<Rep
     if (!first || tap.path[0] === CONSOLE || (GOES_ON.test(target) && tap.deals.some(isPaid)) || tried.has(kind)) continue;
     tried.add(kind);
     reached.push(target);
-    for (const thumbs of [1, 2] as const) {
-      const { deals, blindDeals, failure } = await new EagerWalk(road, n, tap, thumbs).run();
+    for (const way of WAYS) {
+      const { deals, blindDeals, failure } = await new EagerWalk(road, n, tap, way).run();
       const extra = unwanted(tap, deals);
-      const how = thumbs === 2 ? ' with two thumbs' : '';
-      if (extra.length) problems.add(`${target}: he pays ${inWords(tap.deals)}, and if he goes on tapping${how} also ${inWords(extra)}`);
+      if (extra.length)
+        problems.add(`${target}: he pays ${inWords(tap.deals)}, and if he goes on tapping with ${way} also ${inWords(extra)}`);
       if (blindDeals.some(isPaid)) problems.add(`${target}: a double tap that closes what covers it pays ${inWords(blindDeals)}`);
       if (failure) problems.add(`${target}: ${failure.message.split('\n')[0]}`);
     }
