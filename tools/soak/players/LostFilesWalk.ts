@@ -33,6 +33,8 @@ export interface FileTap {
   /** The windows and the holes soon after the tap. */
   windows: readonly string[];
   holes: readonly string[];
+  /** The windows at the next tap that tell how something has ended. Some come only after a show. */
+  results: readonly string[];
   tookMs: number;
 }
 
@@ -67,7 +69,7 @@ export class LostFilesWalk extends RoadWalk {
     this.note();
     this.isNoted = false;
     this.files.asked.clear();
-    const tap: FileTap = { path, asked: [], windows: [], holes: [], tookMs: 0 };
+    const tap: FileTap = { path, asked: [], windows: [], holes: [], results: [], tookMs: 0 };
     this.taps[n] = tap;
     const chosen = this.chosen.get(n);
     const since = testHost.time;
@@ -80,10 +82,10 @@ export class LostFilesWalk extends RoadWalk {
     Object.assign(tap, { tookMs: testHost.time - since, windows: this.player.windows, holes: holes() });
   }
 
-  /** The files that the last tap has needed are known when the next one comes, or at the road's end. */
+  /** The files that the last tap has needed, and its results, are known when the next one comes, or at the road's end. */
   note(): void {
     const last = this.taps.at(-1);
-    if (last && !this.isNoted) last.asked = [...this.files.asked];
+    if (last && !this.isNoted) Object.assign(last, { asked: [...this.files.asked], results: this.player.windows.filter(tellsResult) });
   }
 
   private begin(): void {
@@ -135,7 +137,7 @@ export class LostFilesWalk extends RoadWalk {
       this.isLeft = !!missing();
     }
     leave();
-    this.lacksResult = due.windows.some((name) => isMissing(name) && tellsResult(name));
+    this.lacksResult = [...due.windows.filter(tellsResult), ...due.results].some(isMissing);
     const left = () => holes().filter((hole) => !due.holes.includes(hole));
     for (let waited = 0; waited < LONGEST_HOLE_MS && left().length; waited += STEP_MS) await player.wait(STEP_MS);
     for (const hole of left()) found.push(`the screen keeps a hole: ${hole}`);
