@@ -1,7 +1,7 @@
 /** What redraws open windows, so that each of them only has to listen for what changes while the player looks at it. */
 
 import { Observer } from '#core/host/Observer';
-import { keepScrolled } from '#core/ui/listFocus';
+import { keepScrolled, readAsNews } from '#core/ui/listFocus';
 import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
 import type { UISkinBase } from '#core/window/UISkinBase';
@@ -100,5 +100,7 @@ function redraw(ids: readonly number[]): void {
 /** Draws an open window once more. Of an activity's page, some parts are only drawn by its countdown. */
 export function redrawWindow(host: UISkinBase): void {
   const { mControl: window } = host;
-  keepScrolled(host, () => (window instanceof ActPage ? window.redraw() : window.OnUpdateUI()));
+  const draw = () => (window instanceof ActPage ? window.redraw() : window.OnUpdateUI());
+  // This can show the page of a tab anew, which is a window of its own.
+  keepScrolled(host, () => readAsNews(draw));
 }

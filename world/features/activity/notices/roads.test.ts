@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { LocalAct } from '#wire/LocalAct';
 import { SpareAct } from '#wire/SpareAct';
 import { road } from '#world/game/testing/road';
@@ -27,8 +28,15 @@ road('the notices are read, and their dots stay away until the next day', { leve
   expect(texts.size).toBe(4);
 
   await player.relogin();
-  await openActivity(player, SpareAct.strategy);
+  await openActivity(player, SpareAct.privacyPolicy);
   expect([hasDot(LocalAct.publicNotice), hasDot(LocalAct.preNotice)]).toEqual([false, false]);
+  const place = () => player.control<DataGroup>('WndPrivacyPolicy', 'DataList').scrollV;
+  await player.drag(['WndPrivacyPolicy', 'DataList'], { dy: -300 });
+  await player.wait(1000);
+  const before = place();
+  expect(before).toBeGreaterThan(0);
   await player.pass({ days: 1 });
   await player.until(() => hasDot(LocalAct.preNotice));
+  await player.wait(2000);
+  expect(place(), 'what he reads stays where it is').toBe(before);
 });

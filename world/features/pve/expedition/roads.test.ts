@@ -190,16 +190,22 @@ road('the last map opens the hard road and the last box, and the next day begins
   expect(player.shows(MAIN, 'img_loop')).toBe(false);
 });
 
-road('a hero who enters the crystal on the way is shown with the level with which he fights', { veteran: true }, async (player) => {
-  setOutWithMainFormation(player.session);
-  const [{ idCard, u8Lev }] = journeyOf(player).party;
-  const slot = { nSlotPos: 6, idCard, nLeaveTimeStamp: 0 };
-  player.session.send(parseCrystalSlotInfo, slot);
-  setAttribute(player.session, Attr.crystalLevel, 177);
-  await enter(player);
-  await player.tap(MAIN, 'challenge');
-  expect(player.text('WndForm', 'list_card', { id: idCard }, 'card_head')).toBe(String(u8Lev));
-});
+road(
+  'who enters the crystal on the way is shown with the level with which he fights, until the day ends',
+  { veteran: true },
+  async (player) => {
+    setOutWithMainFormation(player.session);
+    const [{ idCard, u8Lev }] = journeyOf(player).party;
+    const slot = { nSlotPos: 6, idCard, nLeaveTimeStamp: 0 };
+    player.session.send(parseCrystalSlotInfo, slot);
+    setAttribute(player.session, Attr.crystalLevel, 177);
+    await enter(player);
+    await player.tap(MAIN, 'challenge');
+    expect(player.text('WndForm', 'list_card', { id: idCard }, 'card_head')).toBe(String(u8Lev));
+    await player.pass({ days: 1 });
+    await player.until(() => ![MAIN, 'WndForm'].some((name) => player.windows.includes(name)));
+  },
+);
 
 road('between the end of a fight and its result, nobody chooses the next opponent', { veteran: true }, async (player) => {
   await enter(player);

@@ -373,6 +373,8 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
 
   private OnDayPass(): void {
     errorTip_strGet(NEW_DAY);
+    const editor = getWnd('WndForm');
+    if (editor.mForm === FormType.expedition) editor.SimpleClose();
     this.SimpleClose();
   }
 }
