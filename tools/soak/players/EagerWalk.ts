@@ -22,13 +22,14 @@ const MOST_COVERS = 5;
 /** "One moment...", which tells nothing of the result. */
 const ONE_MOMENT = 42;
 
-/** How somebody taps: with two thumbs he taps the two ends of a button, in turn or pressing both before he lifts one after the other. */
+/**
+ * How somebody taps. With one thumb, or with two in turn at the two ends of the button, he goes on until something has answered him, and a
+ * little longer; the line and the files are slow then. Or he presses with both thumbs together, and lifts the second one when the answer to
+ * the first is already there.
+ */
 export const WAYS = ['one thumb', 'two thumbs', 'two thumbs together'] as const;
 
-/**
- * At one tap the line and the files are slow. The player goes on tapping the same spot until something has answered him, and a little
- * longer. If a window covers the spot by then, he reads it and closes it by a double tap there. The road ends there.
- */
+/** Taps in one of these ways at one step of a road. If a window covers the spot by then, he reads it and closes it by a double tap there. */
 export class EagerWalk extends RoadWalk {
   readonly deals: Deal[] = [];
   /** What the second half of the double tap has brought. */
@@ -54,22 +55,29 @@ export class EagerWalk extends RoadWalk {
     if (!canTap(path)) throw new Enough();
     const spot = aimAt(follow(path));
     const ends = this.way === 'one thumb' ? [spot] : endsAt(spot);
-    this.files?.delay(FILE_MS);
-    player.world.gameLine.delay = ANSWER_MS / 2;
     const leave = watchDeals(player, (deal) => this.deals.push(deal));
     this.atEnd(leave);
-    player.tips();
-    const [before, known] = [screenNow(), openWindows()];
-    const end = testHost.time + LONGEST_MS;
-    for (let stopsAt = end, taps = 0; testHost.time < stopsAt; taps++) {
-      await this.tap(...(this.way === 'two thumbs together' ? ends : [ends[taps % ends.length]]));
-      if (stopsAt === end && this.isAnswered(before)) stopsAt = testHost.time + NOTICES_MS;
-    }
+    const known = openWindows();
+    if (this.way === 'two thumbs together') await this.tap(...ends);
+    else await this.goOnTapping(ends);
     await player.wait(ANSWER_MS);
     leave();
     player.world.gameLine.delay = 0;
     await this.closeCovers(spot, known);
     throw new Enough();
+  }
+
+  private async goOnTapping(ends: readonly Spot[]): Promise<void> {
+    const { player } = this;
+    this.files?.delay(FILE_MS);
+    player.world.gameLine.delay = ANSWER_MS / 2;
+    player.tips();
+    const before = screenNow();
+    const end = testHost.time + LONGEST_MS;
+    for (let stopsAt = end, taps = 0; testHost.time < stopsAt; taps++) {
+      await this.tap(ends[taps % ends.length]);
+      if (stopsAt === end && this.isAnswered(before)) stopsAt = testHost.time + NOTICES_MS;
+    }
   }
 
   private async tap(...thumbs: Spot[]): Promise<void> {

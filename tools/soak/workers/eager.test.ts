@@ -24,12 +24,10 @@ it.each([
     'may not pay again, for another tier',
     buyPack,
     [
-      expect.stringMatching(
-        /Wnd_LevelSingleCharge btnGet: he pays {"100":-80}, and if he goes on tapping with one thumb also {"100":-300}/,
-      ),
+      expect.stringMatching(/Wnd_LevelSingleCharge btnGet: he pays {"100":-80}, and with one thumb also {"100":-300}/),
       expect.stringMatching(/Wnd_LevelSingleCharge btnGet: a double tap that closes what covers it pays {"100":-600}/),
-      expect.stringMatching(/and if he goes on tapping with two thumbs also {"100":-300}/),
-      expect.stringMatching(/and if he goes on tapping with two thumbs together also {"100":-300}/),
+      expect.stringMatching(/and with two thumbs also {"100":-300}/),
+      expect.stringMatching(/a double tap that closes what covers it pays {"100":-300}/),
     ],
   ],
 ])('somebody who goes on tapping %s', async (title, steps, problems) => {

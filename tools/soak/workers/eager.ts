@@ -28,8 +28,8 @@ async function play(file: string): Promise<Report> {
 }
 
 /**
- * Walks a road, and again for each kind of tap that buys or claims something and is not in `tried` yet. There the player goes on tapping, in
- * each of the `WAYS`. He may pay only for what one tap brings, and for nothing when he closes by a double tap what covers that spot.
+ * Walks a road, and again for each kind of tap that buys or claims something and is not in `tried` yet. There the player taps in each
+ * of the `WAYS`. He may pay only for what one tap brings, and for nothing when he closes by a double tap what covers that spot.
  */
 export async function insist(road: Road, tried = new Set<string>()): Promise<Report> {
   const { taps } = await new DealWalk(road).run();
@@ -45,8 +45,7 @@ export async function insist(road: Road, tried = new Set<string>()): Promise<Rep
     for (const way of WAYS) {
       const { deals, blindDeals, failure } = await new EagerWalk(road, n, tap, way).run();
       const extra = unwanted(tap, deals);
-      if (extra.length)
-        problems.add(`${target}: he pays ${inWords(tap.deals)}, and if he goes on tapping with ${way} also ${inWords(extra)}`);
+      if (extra.length) problems.add(`${target}: he pays ${inWords(tap.deals)}, and with ${way} also ${inWords(extra)}`);
       if (blindDeals.some(isPaid)) problems.add(`${target}: a double tap that closes what covers it pays ${inWords(blindDeals)}`);
       if (failure) problems.add(`${target}: ${failure.message.split('\n')[0]}`);
     }
