@@ -169,4 +169,23 @@ describe('touch', () => {
     stage.touch.end(10, 10);
     expect(log).toEqual(['touchBegin', 'touchCancel', 'end on the stage', 'touchReleaseOutside']);
   });
+
+  it('takes both ends of a button for one spot, also when one of them was tapped long before, on something else', () => {
+    const stage = new Stage(720, 1280);
+    const tap = (...places: readonly number[]) => {
+      const spots: unknown[] = [];
+      const note = () => spots.push(stage.touch.spot);
+      stage.addEventListener(TouchEvents.BEGIN, note);
+      for (const [id, x] of places.entries()) stage.touch.begin(x, 10, id);
+      for (const [id, x] of places.entries()) stage.touch.end(x, 10, id);
+      stage.removeEventListener(TouchEvents.BEGIN, note);
+      return new Set(spots).size;
+    };
+    const earlier = stage.addChild(sized(50, 50, { touchChildren: false }));
+    tap(10);
+    stage.removeChild(earlier);
+    stage.addChild(sized(300, 50, { touchChildren: false }));
+    testHost.advance(2000);
+    expect([tap(10, 290), tap(10, 400)]).toEqual([1, 2]);
+  });
 });

@@ -98,7 +98,8 @@ export class TouchInput {
     this.fingers.set(id, finger);
     this.handled = finger;
     finger.target = stage.hitTest(x, y) ?? stage;
-    if (!stays) this.button = areaOfButton(finger.target, stage);
+    // After a pause he begins anew, and another button may lie on the spot.
+    if (!stays || since >= OTHER_THUMB_MS) this.button = areaOfButton(finger.target, stage);
     finger.target.dispatchEvent(new TouchPoint(TouchEvents.BEGIN, x, y, id));
     this.handled = undefined;
   }
