@@ -19,7 +19,7 @@ export class KeptWorld {
   readonly memory: Memory;
   /** Missing if the folder cannot be written, or if another running world uses it. */
   private folder?: WorldFolder;
-  private readonly timer = setInterval(() => this.save(), SAVE_EVERY_MS).unref();
+  private readonly timer = setInterval(() => this.save(this.unusedMs() >= LEFT_ALONE_MS), SAVE_EVERY_MS).unref();
   private isFailing = false;
   /** How many saves have been left out since the last one. */
   private leftOut = 0;
@@ -39,16 +39,15 @@ export class KeptWorld {
   /** Saves a last time and stops. */
   close(): void {
     clearInterval(this.timer);
-    this.leftOut = SAVES_LEFT_OUT;
     this.save();
     this.folder?.release();
   }
 
   /** Saves the world. If that fails, as on a full disk, the game goes on: the failure is reported once, and the next save tries again. */
-  private save(): void {
+  private save(canWait = false): void {
     try {
       if (this.folder?.renewClaim() === false) this.loseFolder();
-      if (this.unusedMs() >= LEFT_ALONE_MS && this.leftOut++ < SAVES_LEFT_OUT) return;
+      if (canWait && this.leftOut++ < SAVES_LEFT_OUT) return;
       this.folder?.write(JSON.stringify(this.memory));
       this.isFailing = false;
       this.leftOut = 0;

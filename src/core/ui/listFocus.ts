@@ -122,9 +122,10 @@ export function readAsNews(read: () => void): void {
 /** Whether the player has touched a viewport since it was last moved to an item. */
 const isTouched = (viewport: Viewport): boolean => held.get(viewport)?.holding === false;
 
+export const isAtEnd = ({ scrollV, height, contentHeight }: Viewport): boolean => scrollV + height >= contentHeight - 1;
+
 /** Whether a viewport stands at its end and is led there again, as a chat is by each new line. */
-const followsEnd = ({ scrollV, height, contentHeight }: Viewport, offset: number): boolean =>
-  offset >= contentHeight && scrollV + height >= contentHeight - 1;
+const followsEnd = (viewport: Viewport, offset: number): boolean => offset >= viewport.contentHeight && isAtEnd(viewport);
 
 /** Lets `redraw` fill everything inside an object again. Lists stay where the player has scrolled them. */
 export function keepScrolled(inside: DisplayObject, redraw: () => void): void {

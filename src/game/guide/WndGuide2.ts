@@ -163,7 +163,7 @@ export class WndGuide2 extends UIBase<typeof parts> {
     if (this.mInfo?.sk_skip_hide) this.hideSkip();
     else if (!btnSkip.visible) {
       clearTimeOut(this.mTimeOutSkip);
-      // For a moment, a finger there still reaches the control at which the guide points, or nothing.
+      // For a moment it takes no touch, because a finger there means what it has just covered.
       Object.assign(btnSkip, { visible: true, touchEnabled: false });
       this.mTimeOutSkip = setTimeOut(() => (btnSkip.touchEnabled = true), this, UNSEEN_MS);
     }

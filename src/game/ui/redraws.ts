@@ -101,6 +101,6 @@ function redraw(ids: readonly number[]): void {
 export function redrawWindow(host: UISkinBase): void {
   const { mControl: window } = host;
   const draw = () => (window instanceof ActPage ? window.redraw() : window.OnUpdateUI());
-  // This can show the page of a tab anew, which is a window of its own.
+  // A hub shows the page of its tab anew, too. That is another window, and what the player has scrolled there must also stay.
   keepScrolled(host, () => readAsNews(draw));
 }

@@ -38,8 +38,8 @@ const [SEEN_MS, NOTICED_MS] = [250, 600];
  */
 export class TouchInput {
   private readonly fingers = new Map<number, Finger>();
-  private lastTap?: { x: number; y: number; at: number };
-  /** When the last touch began. Both thumbs may be down before either has tapped. */
+  private lastTap?: { x: number; y: number };
+  /** When a finger last came down or tapped. Both thumbs may be down before either has tapped. */
   private touchedAt = Number.NEGATIVE_INFINITY;
   /** Where the button is, or was, on which he began to tap. All of it is one spot while he goes on tapping, because he may use two thumbs. */
   private button?: Rectangle;
@@ -83,7 +83,7 @@ export class TouchInput {
 
   begin(x: number, y: number, id = 0): void {
     const { lastTap, button, stage } = this;
-    const since = GetTime() - Math.max(this.touchedAt, lastTap?.at ?? this.touchedAt);
+    const since = GetTime() - this.touchedAt;
     const isNear = !!lastTap && Math.hypot(x - lastTap.x, y - lastTap.y) < SPOT;
     const stays = isNear || (!!button?.contains(x, y) && since < OTHER_THUMB_MS);
     this.touchedAt = GetTime();
@@ -125,7 +125,10 @@ export class TouchInput {
     const under = this.stage.hitTest(x, y) ?? this.stage;
     under.dispatchEvent(new TouchPoint(TouchEvents.END, x, y, id));
     // Something may have come under the finger since he pressed. He has tapped all the same.
-    if (!finger.cancelled) this.lastTap = { x, y, at: GetTime() };
+    if (!finger.cancelled) {
+      this.lastTap = { x, y };
+      this.touchedAt = GetTime();
+    }
     if (under !== finger.target) finger.target.dispatchEvent(new TouchPoint(TouchEvents.RELEASE_OUTSIDE, x, y, id));
     else if (!finger.cancelled) under.dispatchEvent(new TouchPoint(TouchEvents.TAP, x, y, id));
     // What a promise puts off until right after the tap is still the finger's doing.

@@ -2,7 +2,7 @@ import { ExtensionType, extensions, type GlRenderingContext, type GlTexture, Tex
 import { Rectangle } from '../display/geometry';
 import type { TextDrawing } from '../display/TextDrawing';
 import { newCanvas } from './canvas';
-import { cssFont } from './cssFont';
+import { cssFont, TEXT_RENDERING } from './cssFont';
 
 /** The margin around a text for outlines, slanted letters and letters with long tails, in the text's own units. */
 export function textMargin(text: TextDrawing): number {
@@ -106,8 +106,7 @@ export function cleanCanvas(width: number, height: number): CanvasRenderingConte
     return context;
   }
   context = newCanvas(w, h, true);
-  // Otherwise some browsers move each letter to a whole pixel, and words run together or fall apart.
-  context.textRendering = 'geometricPrecision';
+  context.textRendering = TEXT_RENDERING;
   canvases.set(key, context);
   return context;
 }

@@ -8,9 +8,8 @@ import { playSound } from './playSound';
 it('plays a sound that had to be loaded once, and not for a window that is closed by then', async () => {
   MapBgSoundMgr.Ins.Init();
   resources.addManifest({ items: ['a_mp3', 'b_mp3'].map((name) => ({ name, url: name, type: 'sound' })) });
-  const closed = { curSkin: undefined };
   for (const key of ['a_mp3', 'a_mp3']) playSound(key);
-  playSound('b_mp3', closed);
+  playSound('b_mp3', { whileShown: () => () => {} });
   await serveFiles({ a_mp3: new Uint8Array(1000), b_mp3: new Uint8Array(2000) });
   expect(testHost.playing.map(({ sound }) => sound.seconds)).toEqual([1]);
   playSound('a_mp3');

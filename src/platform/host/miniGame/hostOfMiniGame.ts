@@ -1,4 +1,4 @@
-import { cssFont } from '../../render/cssFont';
+import { cssFont, TEXT_RENDERING } from '../../render/cssFont';
 import type { Host, HostHttp, HostImages, HostSocket, HostSockets, HostStorage, HostSystem, HostTextInput, TextMeasurer } from '../Host';
 import { webSounds } from '../webSounds';
 import type { MiniGameServices, MiniGameSocket } from './MiniGameServices';
@@ -126,8 +126,7 @@ function textOf(api: MiniGameServices): TextMeasurer {
       // This canvas must be created after the engine's, because the first canvas is the screen.
       context ??= api.createCanvas?.().getContext('2d');
       if (!context) return text.length * face.size;
-      // As where texts are drawn.
-      context.textRendering = 'geometricPrecision';
+      context.textRendering = TEXT_RENDERING;
       context.font = cssFont(face);
       return context.measureText(text).width;
     },

@@ -1,4 +1,4 @@
-import { cssFont } from '../../render/cssFont';
+import { cssFont, TEXT_RENDERING } from '../../render/cssFont';
 import type { Host, HostImages, HostKeyboard, HostScripts, HostStorage, ImageData2D, TextMeasurer } from '../Host';
 import { webSounds } from '../webSounds';
 import { pageHttp } from './pageHttp';
@@ -14,8 +14,7 @@ const storage: HostStorage = {
 
 function textMeasurer(): TextMeasurer {
   const context = document.createElement('canvas').getContext('2d');
-  // As where texts are drawn.
-  if (context) context.textRendering = 'geometricPrecision';
+  if (context) context.textRendering = TEXT_RENDERING;
   let font = '';
   return {
     width(text, face) {

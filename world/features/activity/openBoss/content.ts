@@ -11,8 +11,8 @@ const ids = idsOf('activity', 82);
 const NIGHT_WYRM = 100901;
 /** The damage of each tier. The client shows it without decimals, from 100,000 on in thousands and from a million on in millions. */
 const TIERS = [
-  ...[0, 500, 4000, 13_500, 32_000, 62_500, 108_000, 171_000, 256_000, 364_000],
-  ...[440_000, 520_000, 600_000, 680_000, 760_000, 840_000, 920_000, 1e6, 2e6, 3e6],
+  0, 500, 4000, 13_500, 32_000, 62_500, 108_000, 171_000, 256_000, 364_000, 440_000, 520_000, 600_000, 680_000, 760_000, 840_000, 920_000,
+  1e6, 2e6, 3e6,
 ];
 
 const tiers = TIERS.map((damage, n) => ({ sk_id: n + 1, sk_val_min: damage, sk_gift: ids.gift(n + 1) }));

@@ -1,10 +1,10 @@
 import type { s_league_box_item } from '#game/data/tables/s_league_box';
 import type { GameServer } from '#world/game/GameServer';
-import { pointsOfStage } from '../league/league';
+import { pointsByStage } from '../league/league';
 
 /** The best box that the family's points of a stage have opened. */
 export function boxReachedIn(server: GameServer, stage: number): s_league_box_item | undefined {
-  const points = pointsOfStage(server, stage);
+  const points = pointsByStage(server)[stage] ?? 0;
   return server.tables
     .rows<s_league_box_item>('s_league_box')
     .findLast((box) => box.sk_league_lev === stage && box.sk_unlock_activity <= points);

@@ -55,8 +55,14 @@ export const membersOf = (server: GameServer): Actor[] => server.everybody.filte
 export const sumOverMembers = (server: GameServer, share: (member: ReturnType<typeof membership.of>) => number): number =>
   membersOf(server).reduce((sum, { player }) => sum + share(membership.of(player)), 0);
 
-export const pointsOfStage = (server: GameServer, stage: number): number =>
-  sumOverMembers(server, ({ stagePoints }) => stagePoints[stage] ?? 0);
+/** What the members have earned together in each stage. */
+export function pointsByStage(server: GameServer): Record<number, number> {
+  const sums: Record<number, number> = {};
+  for (const { player } of membersOf(server))
+    for (const [stage, points] of Object.entries(membership.of(player).stagePoints))
+      sums[Number(stage)] = (sums[Number(stage)] ?? 0) + points;
+  return sums;
+}
 
 export const serverDay = ({ openedAt, now }: GameServer): number => dayNumber(openedAt, now);
 

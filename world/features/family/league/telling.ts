@@ -11,6 +11,7 @@ import {
   leagueLevel,
   membership,
   membersOf,
+  pointsByStage,
   prayerProgress,
   stagesOf,
   sumOverMembers,
@@ -30,8 +31,7 @@ export const playingMembers = (server: GameServer): Actor[] => server.playing.fi
 export function tellLeague(server: GameServer, hearers = playingMembers(server)): void {
   if (!hearers.length) return;
   const { name, announcement, fund } = league.of(server);
-  const members = membersOf(server);
-  const king = members.find((member) => rungOf(member) === 1);
+  const king = membersOf(server).find((member) => rungOf(member) === 1);
   const look = king && appearanceOf(king);
   const record = {
     ...{ name, nLev: leagueLevel(server), announce: announcement, auctionFund: fund, FundAwardPeople: fundSharers(server).length },
@@ -40,12 +40,8 @@ export function tellLeague(server: GameServer, hearers = playingMembers(server))
     pray_member: sumOverMembers(server, ({ prayer }) => Math.sign(prayer)),
     weekPoint: sumOverMembers(server, ({ points }) => points.week),
   };
-  // There are many stages, so the members are read only once for all of them.
-  const shares = members.map(({ player }) => membership.of(player).stagePoints);
-  const stages = stagesOf(server).map(({ sk_id: stage }) => ({
-    stage,
-    point: shares.reduce((sum, points) => sum + (points[stage] ?? 0), 0),
-  }));
+  const points = pointsByStage(server);
+  const stages = stagesOf(server).map(({ sk_id: stage }) => ({ stage, point: points[stage] ?? 0 }));
   for (const member of hearers) {
     member.send(LeagueActPoint, stages);
     member.send(wire.LeagueInfo, record);

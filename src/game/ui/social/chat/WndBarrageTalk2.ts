@@ -1,6 +1,6 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { forgetTouch, MoveListFocus, readAsNews } from '#core/ui/listFocus';
+import { forgetTouch, isAtEnd, MoveListFocus, readAsNews } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -336,8 +336,6 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     this.sender.Send({ shown, partner, input: this.ui.EditStr.text, done });
   }
 }
-
-const isAtEnd = ({ scrollV, height, contentHeight }: List): boolean => scrollV + height >= contentHeight - 1;
 
 const hasGuild = (): boolean => !!ZXGuildMgr.Ins.GetMyGuildInfo();
 
