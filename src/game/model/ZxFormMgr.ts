@@ -118,8 +118,8 @@ export class ZxFormMgr {
 
   // ---- changes: the server answers with the new formation
 
-  /** Whether none of these formations has won its field. The heroes of one that has must stay until the map ends, and the player is told so. */
-  private mayLeave(forms: readonly number[]): boolean {
+  /** Whether none of these formations has won its field. Who is in one that has must stay until the map ends, and the player is told so. */
+  mayLeave(forms: readonly number[]): boolean {
     const mustStay = forms.flatMap((form) => this.GetFInfo(form) ?? []).some(isWon);
     if (mustStay) errorTip_strGet(WINNERS_STAY);
     return !mustStay;

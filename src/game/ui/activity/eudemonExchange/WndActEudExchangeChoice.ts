@@ -67,7 +67,7 @@ export class WndActEudExchangeChoice extends UIBase<typeof parts> {
 
   OnRowTapped(id: number): void {
     if (this.IsSel(id)) this.select(0);
-    else if (isPlaced(id)) askToLeaveFormations(id, () => (this.pending = id)).OpenWnd();
+    else if (isPlaced(id)) askToLeaveFormations(id, () => (this.pending = id))?.OpenWnd();
     else this.choose(id);
     // The tap has ticked the box already, though the player may still answer no.
     this.ids.itemUpdated(id);

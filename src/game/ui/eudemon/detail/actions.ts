@@ -23,7 +23,7 @@ const SHARED = 420000010;
 export function release(eudemon: EudemonInfo): void {
   const { idEudemon } = eudemon;
   if (idEudemon === ActData_EudemonArena.GetEudemonID()) errorTip_strGet(IN_ARENA);
-  else if (isPlaced(idEudemon)) askToLeaveFormations(idEudemon).SetCostWarn(true).OpenWnd();
+  else if (isPlaced(idEudemon)) askToLeaveFormations(idEudemon)?.SetCostWarn(true).OpenWnd();
   else getWnd('WndRecGetEudemons').Open(eudemon);
 }
 

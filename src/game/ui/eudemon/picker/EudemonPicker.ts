@@ -35,11 +35,16 @@ const receivers = {
   },
 };
 
-/** Asks whether a eudemon is to be taken out of its formations, and has that done. `agreed` runs before the requests go out. */
-export function askToLeaveFormations(idEudemon: number, agreed?: () => void): typeof tmpConfirmInfo {
+/**
+ * The question whether a eudemon is to be taken out of its formations, which is done then. `agreed` runs before the requests go out. Undefined
+ * if it must stay in one of them, which the player is told.
+ */
+export function askToLeaveFormations(idEudemon: number, agreed?: () => void): typeof tmpConfirmInfo | undefined {
+  const forms = ZxFormMgr.Ins.GetCardForm(idEudemon);
+  if (!ZxFormMgr.Ins.mayLeave(forms)) return undefined;
   const leave = () => {
     agreed?.();
-    ZxFormMgr.Ins.SetCardOffForm(idEudemon, ZxFormMgr.Ins.GetCardForm(idEudemon));
+    ZxFormMgr.Ins.SetCardOffForm(idEudemon, forms);
   };
   return tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(LEAVE_FORMATIONS)).SetCbFunc(leave);
 }
@@ -84,7 +89,7 @@ export abstract class EudemonPicker<P extends Parts = NoParts> extends UIBase<P 
   /** The box of a row was tapped. A eudemon that stands in a formation has to leave it before it is chosen. */
   OnRowTapped(id: number): void {
     if (this.IsSel(id) || !isPlaced(id)) this.OnSel(id);
-    else askToLeaveFormations(id, () => this.SetTmpEudemon(id)).OpenWnd();
+    else askToLeaveFormations(id, () => this.SetTmpEudemon(id))?.OpenWnd();
     this.candidates.itemUpdated(id);
   }
 
