@@ -118,7 +118,7 @@ export class ZxFormMgr {
 
   // ---- changes: the server answers with the new formation
 
-  /** Whether none of these formations has won its field. Who is in one that has must stay until the map ends, and the player is told so. */
+  /** Whether a hero or a eudemon may leave these formations. A team that has won its field keeps its members; then the player is told so. */
   mayLeave(forms: readonly number[]): boolean {
     const mustStay = forms.flatMap((form) => this.GetFInfo(form) ?? []).some(isWon);
     if (mustStay) errorTip_strGet(WINNERS_STAY);

@@ -36,8 +36,8 @@ const receivers = {
 };
 
 /**
- * The question whether a eudemon is to be taken out of its formations, which is done then. `agreed` runs before the requests go out. Undefined
- * if it must stay in one of them, which the player is told.
+ * Returns the question whether to take a eudemon out of its formations. A "Yes" runs `agreed` and then sends the requests. If the eudemon must
+ * stay in one of them, there is no question, and the player is told so.
  */
 export function askToLeaveFormations(idEudemon: number, agreed?: () => void): typeof tmpConfirmInfo | undefined {
   const forms = ZxFormMgr.Ins.GetCardForm(idEudemon);
