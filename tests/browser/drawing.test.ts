@@ -4,16 +4,20 @@ import { bundleAlone } from '#tools/build/bundle';
 import { openScript } from './pages';
 import type { Scenes } from './scenes';
 
-let page: Page;
+/** One draws with WebGL 2, like a page, and one with WebGL 1, like a mini-game. */
+let pages: Page[];
 
 beforeAll(async () => {
   const { code } = await bundleAlone('scenes', 'tests/browser/scenes.ts', { minify: false });
-  page = await openScript(code);
-  await page.waitForFunction('window.scenes');
+  pages = [await openScript(code), await openScript(code)];
+  await Promise.all(pages.map((page, i) => page.evaluate(`start(${2 - i})`)));
 });
 
-function run<K extends keyof Scenes>(scene: K): Promise<Awaited<ReturnType<Scenes[K]>>> {
-  return page.evaluate(`window.scenes.${scene}()`) as never;
+/** What the scene returns. Both pages must show the same. */
+async function run<K extends keyof Scenes>(scene: K): Promise<Awaited<ReturnType<Scenes[K]>>> {
+  const [newer, older] = await Promise.all(pages.map((page) => page.evaluate(`scenes.${scene}()`)));
+  expect(older).toEqual(newer);
+  return newer as never;
 }
 
 /** Colours as eighths of red, green and blue. */
@@ -91,6 +95,10 @@ it('draws in the order of the display list', async () => {
 
 it('stretches a shape about its origin', async () => {
   expect(await run('stretchedShape')).toEqual([40, 0, RED, RED, RED, RED, BLACK]);
+});
+
+it('lets a gradient run from one colour to the other', async () => {
+  expect(await run('gradient')).toEqual([RED, '303', '004']);
 });
 
 it('stretches each axis by itself', async () => {

@@ -53,6 +53,7 @@ test('the built scripts run on a mini-game host, without a page and without code
       wx: host,
       console: { debug: note, info: note, warn: note, error: note },
       setTimeout: (step: () => void) => steps.push(step),
+      clearTimeout: () => {},
       setInterval: () => 0,
       clearInterval: () => {},
       main_subpackages: ['game.js'],
@@ -101,7 +102,10 @@ test('the built scripts run on a mini-game host, without a page and without code
 async function buildFolders(origin: string): Promise<Site> {
   const miniGames = JSON.parse(/"miniGames": (\{.*?\})/s.exec(readFileSync('docs/release.md', 'utf8'))?.[1] ?? '');
   expect(findProblems({ miniGames })).toEqual([]);
-  return buildMiniGames({ ...localDeployment(origin), miniGames }, await buildContent(), { namesInConsole: true });
+  const folders = await buildMiniGames({ ...localDeployment(origin), miniGames }, await buildContent(), { namesInConsole: true });
+  // QQ's developer tool has its own name for the app id.
+  expect(JSON.parse(String(folders.get('qq/project.config.json'))).qqappid).toBe(miniGames.qq);
+  return folders;
 }
 
 test('in the folder of each host a newcomer sees the login, enters the game and fights, with what he has loaded kept in files', async () => {

@@ -13,8 +13,8 @@ declare function importScripts(address: string): void;
 /** What a worker has, but a phone's host does not. The client must run without it. */
 const ONLY_IN_BROWSERS = `
   addEventListener atob btoa createImageBitmap crypto fetch location navigator performance queueMicrotask self structuredClone
-  AbortController Blob CompressionStream DecompressionStream Event EventTarget FileReader FontFace ImageBitmap ImageData OffscreenCanvas
-  Path2D TextDecoder TextEncoder URL URLSearchParams WebAssembly WebGL2RenderingContext WebGLRenderingContext WebSocket XMLHttpRequest`;
+  AbortController Blob CompressionStream DecompressionStream Event EventTarget FileReader FontFace ImageBitmap ImageData Intl OffscreenCanvas
+  Path2D Proxy TextDecoder TextEncoder URL URLSearchParams WebAssembly WebGL2RenderingContext WebGLRenderingContext WebSocket XMLHttpRequest`;
 /** Functions that are too new for old phones. */
 const NEW_FUNCTIONS =
   'at findLast findLastIndex flat flatMap fromEntries hasOwn matchAll replaceAll toReversed toSorted toSpliced trimEnd trimStart with';
@@ -22,6 +22,37 @@ const NEW_FUNCTIONS =
 const { createImageBitmap, fetch, location, Blob, OffscreenCanvas, URL, WebSocket } = globalThis;
 
 const contextOf = OffscreenCanvas.prototype.getContext as (type: string, options?: object) => OffscreenRenderingContext | null;
+
+/** The vectors that many iPhones have for the uniforms of a shader. */
+const UNIFORM_VECTORS = 64;
+
+/**
+ * Makes WebGL 1 like that of phones. In WeChat, many name the extension for vertex arrays, but it has no functions, and some have functions of
+ * WebGL 2. Only pictures and bytes reach the graphics device, but no canvases.
+ */
+function asOnPhones(gl: WebGLRenderingContext): WebGLRenderingContext {
+  const getExtension: (name: string) => unknown = gl.getExtension.bind(gl);
+  const { getParameter, shaderSource, texImage2D, texSubImage2D } = gl;
+  const upload =
+    (original: (...args: never[]) => void) =>
+    (...args: unknown[]) => {
+      const source = args[args.length - 1];
+      if (source && !ArrayBuffer.isView(source) && !('src' in (source as object))) throw new TypeError('this is no picture');
+      original.apply(gl, args as never[]);
+    };
+  return Object.assign(gl, {
+    getExtension: (name: string) => (name === 'OES_vertex_array_object' ? {} : getExtension(name)),
+    getParameter: (name: number) => (name === gl.MAX_TEXTURE_IMAGE_UNITS ? 8 : getParameter.call(gl, name)),
+    shaderSource(shader: WebGLShader, code: string) {
+      const arrays = code.match(/(?<=uniform vec4 \w+\[)\d+/g) ?? [];
+      const vectors = arrays.reduce((sum, size) => sum + Number(size), 0);
+      shaderSource.call(gl, shader, vectors > UNIFORM_VECTORS ? '#error too many uniforms' : code);
+    },
+    texImage2D: upload(texImage2D),
+    texStorage2D() {},
+    texSubImage2D: upload(texSubImage2D),
+  });
+}
 
 const SCREEN = { screenWidth: 270, screenHeight: 480 };
 const FRAME_MS = 30;
@@ -36,7 +67,7 @@ class WorkerMiniGame extends TestMiniGame {
 
   /** `api` is the name by which the modules of the mini-game know the host's functions. */
   constructor(private readonly api: MiniGameHostName) {
-    super({ SDKVersion: '2.10.0', ...SCREEN });
+    super();
   }
 
   /** Runs a module of the mini-game, and returns its exports. It must do without `globalThis`, which some hosts lack. */
@@ -55,8 +86,15 @@ class WorkerMiniGame extends TestMiniGame {
   private hasNetwork = false;
 
   start(): void {
+    requestAnimationFrame(() => {
+      this.isMeasured = true;
+    });
     this.require('game.js');
   }
+
+  /** As on Android phones, the size of the screen is wrong before the first frame. */
+  override getSystemInfoSync = () => ({ ...SCREEN, ...(!this.isMeasured && { screenHeight: SCREEN.screenWidth }), SDKVersion: '2.10.0' });
+  private isMeasured = false;
 
   /** The first time, there is no network. */
   loadSubpackage({ name, success, fail }: { name: string; success(): void; fail(): void }): void {
@@ -72,10 +110,15 @@ class WorkerMiniGame extends TestMiniGame {
     this.message = content;
   };
 
-  /** The first canvas is the screen. As on many iPhones, there is only WebGL 1. Canvases send no events. */
+  /** The first canvas is the screen. As on iPhones, nothing is seen of what WebGL 2 draws. Canvases send no events. */
   override createCanvas = () => {
     const canvas = this.canvases++ ? new OffscreenCanvas(1, 1) : this.screen;
-    const getContext = (type: string, options?: object) => (type === 'webgl2' ? null : contextOf.call(canvas, type, options));
+    const getContext = (type: string, options?: object) => {
+      if (type !== 'webgl') return contextOf.call(type === 'webgl2' ? new OffscreenCanvas(1, 1) : canvas, type, options);
+      const gl = asOnPhones(contextOf.call(canvas, type, options) as WebGLRenderingContext);
+      if (canvas === this.screen) this.gl = gl;
+      return gl;
+    };
     return Object.assign(canvas, { getContext, addEventListener: undefined }) as unknown as HTMLCanvasElement;
   };
 
@@ -84,8 +127,10 @@ class WorkerMiniGame extends TestMiniGame {
     return key === 'lowFrame' ? '1' : '';
   }
 
+  private gl?: WebGLRenderingContext;
+
   finishDrawing(): void {
-    const gl = this.screen.getContext('webgl');
+    const { gl } = this;
     gl?.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
   }
 
@@ -119,7 +164,7 @@ class WorkerMiniGame extends TestMiniGame {
     this.get(url, { method, headers: header, body: data || undefined }).then(
       async (answer) => {
         const content = await (responseType === 'text' ? answer.text() : answer.arrayBuffer());
-        success?.({ statusCode: answer.status, data: dataType ? content : parsed(content) });
+        success?.({ statusCode: answer.status, data: dataType === 'string' ? content : parsed(content) });
       },
       (error) => fail?.({ errMsg: String(error) }),
     );

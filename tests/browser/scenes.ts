@@ -22,6 +22,7 @@ const SIDE = 100;
 const canvas = document.createElement('canvas');
 const stage = new Stage(SIDE, SIDE);
 let renderer: Renderer;
+let gl: WebGLRenderingContext;
 let time = 0;
 
 // ---- helpers
@@ -67,7 +68,6 @@ function draw(): void {
 
 /** The colours at these points of the last drawn frame. */
 function colorsAt(...points: [x: number, y: number][]): string[] {
-  const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
   const pixel = new Uint8Array(4);
   return points.map(([x, y]) => {
     gl.readPixels(x, canvas.height - 1 - y, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
@@ -82,7 +82,6 @@ function show(...objects: DisplayObject[]): void {
 
 /** Draws a frame, and returns the number of draw calls. */
 function countCalls(): number {
-  const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
   const original = gl.drawElements;
   let calls = 0;
   gl.drawElements = (...args) => {
@@ -352,6 +351,18 @@ const scenes = {
     return [hole.width, hole.contentBounds().y, ...colorsAt([40, 20], [22, 20], [58, 20], [40, 38], [18, 20])];
   },
 
+  gradient() {
+    const gradient = {
+      colors: [0xff0000, 0x0000ff],
+      alphas: [1, 0.5],
+      ratios: [0, 255],
+      box: { x: 0, y: 0, width: SIDE, height: SIDE, rotation: 0 },
+    };
+    show(new Shape().draw((g) => g.rect(0, 0, SIDE, SIDE, { gradient })));
+    draw();
+    return colorsAt([0, 50], [50, 50], [99, 50]);
+  },
+
   stretched() {
     show(box(0xff0000, 50, 50, 50, 50));
     canvas.width = 200;
@@ -373,7 +384,6 @@ const scenes = {
     show(...labels);
     draw();
     const shared = renderer.load.shared - before;
-    const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
     const pixels = new Uint8Array(SIDE * SIDE * 4);
     gl.readPixels(0, 0, SIDE, SIDE, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
     const count = (channel: number) => pixels.filter((value, i) => i % 4 === channel && value > 150).length > 20;
@@ -432,7 +442,6 @@ const scenes = {
     show(short, last);
     last.y = SIDE;
     short.scaleX = short.scaleY = 0.55;
-    const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
     const pixels = new Uint8Array(SIDE * SIDE * 4);
     let green = 0;
     for (let x = 10; x < 11; x += 0.1) {
@@ -510,7 +519,6 @@ const scenes = {
     const snapshot = Object.assign(new Bitmap(takeSnapshot(box(0x0000ff, 0, 0, 10, 10))), { x: 90 });
     show(new Bitmap(squares(SIDE, [GREEN])), swapped, clipped, Object.assign(new Label(), { text: 'I', ...look }), snapshot);
     draw();
-    const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
     const loss = gl.getExtension('WEBGL_lose_context');
     const heard = (event: string) => new Promise((done) => canvas.addEventListener(event, done, { once: true }));
     const lost = heard('webglcontextlost');
@@ -534,13 +542,14 @@ const scenes = {
 
 export type Scenes = typeof scenes;
 
-async function start(): Promise<void> {
+/** Must be called before any scene. It prepares the renderer with this version of WebGL. */
+async function start(webGL: 1 | 2): Promise<void> {
   useHost({ ...pageHost(), clock: { now: () => time, wall: () => time } });
   canvas.width = canvas.height = SIDE;
   document.body.append(canvas);
-  renderer = await Renderer.create(stage, canvas);
+  renderer = await Renderer.create(stage, canvas, webGL);
   renderer.resize(SIDE, SIDE);
-  Object.assign(window, { scenes });
+  gl = canvas.getContext(webGL === 2 ? 'webgl2' : 'webgl') as WebGLRenderingContext;
 }
 
-start();
+Object.assign(window, { scenes, start });

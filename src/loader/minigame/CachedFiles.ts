@@ -119,7 +119,7 @@ export class CachedFiles {
     const answer = await call<{ statusCode: number; data: string | ArrayBuffer }>(url, this.fs.ctr?.request, (callbacks) => ({
       url,
       responseType,
-      dataType: 'text',
+      dataType: 'string',
       ...callbacks,
     })).catch(() => undefined);
     if (answer && answer.statusCode < 400 && (answer.data || answer.statusCode === 200)) return answer.data;

@@ -12,7 +12,8 @@ it('enables sound by a touch, and lets go of the finger when the player leaves',
     heard[name] = listener as () => void;
   };
   const api: MiniGameServices = { onTouchStart: on('touch'), onHide: on('hide') };
-  vi.stubGlobal('requestAnimationFrame', () => 0);
+  // The engine waits for the first frame, and no other is needed here.
+  vi.stubGlobal('requestAnimationFrame', vi.fn().mockImplementationOnce(queueMicrotask));
   // Without a canvas nothing is drawn, which is reported.
   setLogSink(() => {});
   const screenAdapter = { calculateStageSize: () => ({ stageWidth: 720, stageHeight: 1280, displayWidth: 360, displayHeight: 640 }) };

@@ -18,20 +18,24 @@ const FRAME_MS = 1000 / 60;
 
 /** Shows a stage on the whole screen of a mini-game host, and passes the host's touches on to it. */
 export async function startMiniGameEngine({ api, screenAdapter, onPause, onResume }: MiniGameEngineSettings): Promise<Stage> {
+  const { requestAnimationFrame: nextFrame = (step: () => void) => setTimeout(step, FRAME_MS) } = globalThis as Partial<typeof globalThis>;
+  // On these hosts, the first canvas that is created is the screen.
+  const canvas = api.createCanvas?.();
+  // Before the first frame, WeChat can give a wrong size for an Android phone's screen.
+  await new Promise<void>((done) => nextFrame(() => done()));
   const { screenWidth = 720, screenHeight = 1280, pixelRatio = 1 } = api.getSystemInfoSync?.() ?? {};
   const { stageWidth, stageHeight } = screenAdapter.calculateStageSize('showAll', screenWidth, screenHeight, 720, 1280);
   const stage = new Stage(stageWidth, stageHeight);
   // Dense screens are drawn without smoothing. The renderer asks for this in the way of a page.
   (globalThis as { devicePixelRatio?: number }).devicePixelRatio ??= pixelRatio;
 
-  // On these hosts, the first canvas that is created is the screen.
-  const canvas = api.createCanvas?.();
   try {
     if (!canvas) throw new Error('the host has no canvas');
     // PixiJS listens for the loss of the graphics device, of which these canvases don't tell.
     canvas.addEventListener ??= () => {};
     useCanvases(() => api.createCanvas?.() as HTMLCanvasElement);
-    const renderer = await Renderer.create(stage, canvas);
+    // Hosts promise all of WebGL 1, but not of WebGL 2.
+    const renderer = await Renderer.create(stage, canvas, 1);
     renderer.resize(screenWidth * pixelRatio, screenHeight * pixelRatio);
     frameLoop.on('draw', () => renderer.draw());
   } catch (error) {
@@ -62,7 +66,6 @@ export async function startMiniGameEngine({ api, screenAdapter, onPause, onResum
     onResume?.();
   });
 
-  const { requestAnimationFrame: nextFrame = (step: () => void) => setTimeout(step, FRAME_MS) } = globalThis as Partial<typeof globalThis>;
   const step = () => {
     frameLoop.step();
     nextFrame(step);

@@ -1,8 +1,11 @@
 import { UniformGroup } from 'pixi.js';
 import type { ColorMatrix } from '../display/DisplayObject';
 
-/** The most colour matrices that can be on the screen at one time. The client has about a dozen in all. */
-export const MAX_COLORS = 16;
+/**
+ * The most colour matrices that can be on the screen at one time. The client has six. Each takes 5 vectors of the shader, of which many iPhones
+ * have only 64 with WebGL 1.
+ */
+export const MAX_COLORS = 8;
 
 interface Row {
   readonly matrix: ColorMatrix;

@@ -16,6 +16,7 @@ import { Scene } from './Scene';
 import { SharedTextures } from './SharedTextures';
 import { SnapshotPainter } from './SnapshotPainter';
 import { TextPages } from './TextPages';
+import { replaceVertexArrays } from './vertexArrays';
 
 /** Keeps each object's node in the object itself. A map would be slower, and the renderer needs nodes thousands of times a frame. */
 const carried = {
@@ -58,8 +59,10 @@ export class Renderer {
   /** Number of drawings so far. Tests and benchmarks check that a still screen adds none. */
   drawings = 0;
 
-  static async create(stage: Stage, canvas: HTMLCanvasElement): Promise<Renderer> {
+  /** `webGL` is the version to ask for. Without version 2, the renderer takes version 1. */
+  static async create(stage: Stage, canvas: HTMLCanvasElement, webGL: 1 | 2 = 2): Promise<Renderer> {
     const pixi = new WebGLRenderer();
+    if (webGL === 1) replaceVertexArrays(pixi);
     await pixi.init({
       canvas,
       width: canvas.width,
@@ -70,6 +73,7 @@ export class Renderer {
       antialias: !(globalThis.devicePixelRatio >= 2),
       backgroundColor: 0x000000,
       skipExtensionImports: true,
+      preferWebGLVersion: webGL,
     });
     // PixiJS's own ticker would run in each frame, only for collectors that are off.
     Ticker.system.autoStart = false;

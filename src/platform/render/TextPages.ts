@@ -1,5 +1,5 @@
 import { ExtensionType, extensions, type GlRenderingContext, type GlTexture, Rectangle, Texture, TextureSource } from 'pixi.js';
-import { cleanCanvas, type Drawn, DrawnSource } from './TextSource';
+import { bytesOf, cleanCanvas, type Drawn, DrawnSource } from './TextSource';
 
 /** Width and height of a page, in pixels. */
 const SIDE = 1024;
@@ -148,7 +148,7 @@ const uploader = {
       const context = cleanCanvas(width, height);
       drawn.draw(context);
       if (webGlVersion === 2) gl.texSubImage2D(target, 0, x, y, width, height, format, type, context.canvas);
-      else gl.texSubImage2D(target, 0, x, y, format, type, context.getImageData(0, 0, width, height));
+      else gl.texSubImage2D(target, 0, x, y, width, height, format, type, bytesOf(context, width, height));
     }
     page.latest.clear();
   },

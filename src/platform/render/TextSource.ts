@@ -105,11 +105,15 @@ export function cleanCanvas(width: number, height: number): CanvasRenderingConte
     context.clearRect(0, 0, w, h);
     return context;
   }
-  context = newCanvas(w, h, true);
+  context = newCanvas(w, h);
   context.textRendering = TEXT_RENDERING;
   canvases.set(key, context);
   return context;
 }
+
+/** What is drawn, as bytes: the form that all mini-game hosts take. */
+export const bytesOf = (context: CanvasRenderingContext2D, width: number, height: number): Uint8Array =>
+  new Uint8Array(context.getImageData(0, 0, width, height).data);
 
 const uploader = {
   extension: { type: ExtensionType.TextureUploaderWebGL, name: 'drawn' },
@@ -119,7 +123,7 @@ const uploader = {
     const context = cleanCanvas(width, height);
     source.drawn.draw(context);
     if (webGlVersion === 2) gl.texImage2D(target, 0, internalFormat, width, height, 0, format, type, context.canvas);
-    else gl.texImage2D(target, 0, internalFormat, format, type, context.getImageData(0, 0, width, height));
+    else gl.texImage2D(target, 0, internalFormat, width, height, 0, format, type, bytesOf(context, width, height));
   },
 };
 

@@ -1,4 +1,4 @@
-import { CanvasSource, Texture as PixiTexture, type TextureSource } from 'pixi.js';
+import { BufferImageSource, Texture as PixiTexture, type TextureSource } from 'pixi.js';
 import { BitmapDrawing } from '../display/BitmapDrawing';
 import type { Drawing } from '../display/Drawing';
 import { FigureDrawing } from '../display/FigureDrawing';
@@ -17,7 +17,7 @@ import { type AnyPiece, Mesh, Quad, type Triangles } from './Piece';
 import type { RenderNode } from './RenderNode';
 import type { MakeTexture, SharedTextures } from './SharedTextures';
 import { drawnOn, type TextPages } from './TextPages';
-import { cssColor, TextTile, textMargin, textTiles } from './TextSource';
+import { bytesOf, cssColor, TextTile, textMargin, textTiles } from './TextSource';
 
 /** What the painters need: the textures and the scale of the screen. */
 export interface Brushes {
@@ -117,7 +117,12 @@ function tileSource({ region, offsetX, offsetY, width, height, data }: Texture):
   context.scale(side / width, rise / height);
   const { x, y, width: w, height: h } = region;
   context.drawImage(data.image.source as CanvasImageSource, x, y, w, h, offsetX, offsetY, w, h);
-  return new CanvasSource({ resource: context.canvas, addressMode: 'repeat', autoGarbageCollect: false });
+  return drawnSource(context, 'repeat');
+}
+
+function drawnSource(context: CanvasRenderingContext2D, addressMode: 'repeat' | 'clamp-to-edge'): TextureSource {
+  const { width, height } = context.canvas;
+  return new BufferImageSource({ resource: bytesOf(context, width, height), width, height, addressMode, autoGarbageCollect: false });
 }
 
 // ---- texts
@@ -213,7 +218,7 @@ function stripSource({ colors, alphas, ratios }: Gradient): TextureSource {
   });
   context.fillStyle = gradient;
   context.fillRect(0, 0, STRIP, 1);
-  return new CanvasSource({ resource: context.canvas, autoGarbageCollect: false });
+  return drawnSource(context, 'clamp-to-edge');
 }
 
 /** Returns for each point where its colour is in the row of colours. */

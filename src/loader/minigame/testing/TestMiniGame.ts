@@ -9,7 +9,7 @@ const { queueMicrotask, TextEncoder } = globalThis;
 const sizeOf = (content: Content) => (typeof content === 'string' ? content.length : content.byteLength);
 const parentOf = (path: string) => path.slice(0, path.lastIndexOf('/'));
 
-/** Unless the game asks for text, hosts hand over what a JSON file holds. */
+/** Unless the game asks for a string, hosts hand over what a JSON file holds. */
 export function parsed(data: Content): Content {
   try {
     return typeof data === 'string' ? JSON.parse(data) : data;
@@ -79,7 +79,7 @@ export class TestMiniGame implements MiniGameApi {
 
   request: MiniGameApi['request'] = ({ url, responseType, dataType, success, fail }) => {
     const answered = ({ statusCode, data }: { statusCode: number; data: Content }) =>
-      success?.({ statusCode, data: dataType ? data : parsed(data) });
+      success?.({ statusCode, data: dataType === 'string' ? data : parsed(data) });
     this.fetch(url, { success: answered, fail }, () => {}, responseType === 'arraybuffer');
   };
 

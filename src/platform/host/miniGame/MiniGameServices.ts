@@ -50,7 +50,7 @@ export interface MiniGameRequest {
   data?: string | ArrayBuffer;
   responseType: 'arraybuffer' | 'text';
   /** Keeps the host from parsing the answer. */
-  dataType?: 'text';
+  dataType?: 'string';
   timeout?: number;
 }
 

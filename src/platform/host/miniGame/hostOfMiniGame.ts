@@ -21,7 +21,7 @@ export function hostOfMiniGame(api: MiniGameServices): Host {
     images: imagesOf(api),
     // All code is packaged with the mini-game, so no script can be loaded.
     scripts: { run: (_url, _digest, done) => done(false) },
-    textInput: textInputOf(api),
+    textInput: textInputOf(api, now),
     keyboard: { listen: () => {} },
     system: systemOf(api),
   };
@@ -66,7 +66,7 @@ function httpOf(api: MiniGameServices): HostHttp {
         header: headers,
         data: body && toBuffer(body),
         responseType: as === 'text' ? 'text' : 'arraybuffer',
-        dataType: 'text',
+        dataType: 'string',
         timeout: timeoutMs ?? (silenceMs && LONGEST_DOWNLOAD_MS),
         success: ({ statusCode, data }) => end(statusCode, data),
         fail: () => end(0),
@@ -163,8 +163,12 @@ function base64(bytes: Uint8Array): string {
   return text;
 }
 
+/** How long a keyboard takes to close. One that is opened meanwhile would close with it. */
+const KEYBOARD_MS = 600;
+
 /** The host's keyboard has its own input line. The control behind it shows the typed text, too. */
-function textInputOf(api: MiniGameServices): HostTextInput {
+function textInputOf(api: MiniGameServices, now: () => number): HostTextInput {
+  let closedAt = Number.NEGATIVE_INFINITY;
   return {
     open(request) {
       let text = request.text;
@@ -174,17 +178,22 @@ function textInputOf(api: MiniGameServices): HostTextInput {
       };
       const onEnter = () => request.onEnter();
       const onBlur = () => request.onBlur();
-      api.onKeyboardInput?.(onInput);
-      api.onKeyboardConfirm?.(onEnter);
-      api.onKeyboardComplete?.(onBlur);
-      api.showKeyboard?.({
-        defaultValue: text,
-        maxLength: request.maxChars || 1000,
-        multiple: request.multiline,
-        confirmHold: false,
-        confirmType: 'done',
-        keyboardType: 'text',
-      });
+      const show = () => {
+        api.onKeyboardInput?.(onInput);
+        api.onKeyboardConfirm?.(onEnter);
+        api.onKeyboardComplete?.(onBlur);
+        api.showKeyboard?.({
+          defaultValue: text,
+          maxLength: request.maxChars || 1000,
+          multiple: request.multiline,
+          confirmHold: false,
+          confirmType: 'done',
+          keyboardType: 'text',
+        });
+      };
+      const waitMs = closedAt + KEYBOARD_MS - now();
+      const waiting = waitMs > 0 ? setTimeout(show, waitMs) : undefined;
+      if (!waiting) show();
       return {
         coversControl: false,
         get text() {
@@ -197,6 +206,8 @@ function textInputOf(api: MiniGameServices): HostTextInput {
         },
         place: () => {},
         close() {
+          clearTimeout(waiting);
+          closedAt = now();
           // TikTok removes nothing without the listener.
           api.offKeyboardInput?.(onInput);
           api.offKeyboardConfirm?.(onEnter);

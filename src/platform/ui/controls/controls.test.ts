@@ -255,6 +255,20 @@ describe('a text input', () => {
     expect(input.text).toBe('12');
   });
 
+  it("opens a mini-game host's keyboard only when the last one is gone, or it would close with it", () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    const shown: string[] = [];
+    const { textInput } = hostOfMiniGame({ showKeyboard: ({ defaultValue }) => shown.push(defaultValue) });
+    const open = (text: string) => textInput.open({ text } as Parameters<typeof textInput.open>[0]);
+    open('name').close();
+    open('left at once').close();
+    open('code');
+    expect(shown).toEqual(['name']);
+    vi.advanceTimersByTime(600);
+    expect(shown).toEqual(['name', 'code']);
+  });
+
   it('cuts no character in half at its limit', () => {
     const { input, tap } = make();
     tap(60, 110);
