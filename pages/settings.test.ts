@@ -26,6 +26,7 @@ describe('settings', () => {
       'resources.loaderCFG is "https://cdn.test/loader.json", but must be a path',
     ],
     [{ miniGames: { content: 'https://cdn.test/game/' } }, 'miniGames.content is "https://cdn.test/game/", but must be like'],
+    [{ miniGames: { content: 'https://cdn.test/wx/a/wx/1/' } }, 'must be like "https://game.example.com/wx/1/"'],
     [{ miniGames: { wechat: 'wx0123456789abcdef' } }, 'miniGames.content is missing'],
     [{ index: 'home' }, 'index is "home", but must be the name of a page: base, '],
     [[], 'is [], but must be a record'],

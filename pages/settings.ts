@@ -33,8 +33,8 @@ const origin = like(
 const host = like(/^[^\s/:]+(:\d+)?(\/\S*[^\s/])?$/, 'like "chat.example.com", without a scheme and a slash at the end');
 const base = like(/^https?:\/\/[^\s/]\S*\/$/, 'like "https://cdn.example.com/game/", with the scheme and a slash at the end');
 const miniGameContent = like(
-  /^https:\/\/[^\s/]+\/(\S+\/)?wx\/[^\s/]+\/$/,
-  'like "https://game.example.com/wx/1/", with https and with "/wx/" before the last folder',
+  /^https:\/\/[^\s/]+\/((?!wx\/)[^\s/]+\/)*wx\/[^\s/]+\/$/,
+  'like "https://game.example.com/wx/1/", with https and a single "/wx/", before the last folder',
 );
 const port = form(
   (value) => value === '' || (/^\d+$/.test(String(value)) && Number(value) > 0 && Number(value) < 65536),

@@ -1,5 +1,3 @@
-import { watch } from 'node:fs';
-import { join } from 'node:path';
 import { ContentBuild } from '../world/content/build/buildContent';
 import { documents } from '../world/content/tables/documents';
 import { foundRules } from '../world/game/foundRules';
@@ -7,7 +5,8 @@ import { Tables } from '../world/game/Tables';
 import { LocalServer } from '../world/http/LocalServer';
 import { KeptWorld } from '../world/saving/KeptWorld';
 import { startServices } from '../world/services';
-import { isServerSource } from './build/localServerSources';
+import { changedFilesIn } from './build/changedFiles';
+import { serverSourceIn } from './build/localServerSources';
 import { buildGallery, buildLocalSite } from './build/localSite';
 import { type Site, scriptSizes } from './build/site';
 import { collectGarbage } from './collectGarbage';
@@ -18,12 +17,15 @@ const FEW_PICTURES = 3;
 const RETRY_MS = 5000;
 
 const server = new LocalServer();
+/** Names the sources that have changed since the last call. */
+const changedSources = changedFilesIn(['src', 'pages', 'tools', 'world']);
 let site: Site = new Map();
 let content: ContentBuild;
 /** After a drawing has failed: when the next missing file may begin it anew, and what was wrong. */
 let drawsAgainAt = Number.POSITIVE_INFINITY;
 let problem = '';
-let changed = false;
+/** Whether the next page begins the last build again, even if nothing has changed since. */
+let buildsAgain = false;
 /** Ends when the last build has ended. */
 let building = Promise.resolve();
 let needsRestart = false;
@@ -54,7 +56,6 @@ export async function serve(): Promise<void> {
   await startServices(server, origin, kept.memory, tables);
   process.on('exit', () => kept.close());
 
-  watchSources();
   release();
   console.log(`${origin}/`);
 }
@@ -102,21 +103,9 @@ function giveUp(why: string): never {
   process.exit(1);
 }
 
-function watchSources(): void {
-  try {
-    for (const folder of ['src', 'pages', 'tools', 'world'])
-      watch(folder, { recursive: true }, (_event, file) => onChange(join(folder, file ?? '')))
-        // If a new folder is deleted before the watcher has read it, the watcher reports an error. Here it only counts as a change.
-        .on('error', () => onChange(folder));
-  } catch (error) {
-    // A system has only so many watchers, and an editor can use them up.
-    console.log(`Changes in the sources will not be noticed (${(error as NodeJS.ErrnoException).code}).`);
-  }
-}
-
-function onChange(file: string): void {
-  changed = true;
-  if (needsRestart || !isServerSource(file)) return;
+function tellOfRestart(changes: readonly string[]): void {
+  const file = needsRestart ? undefined : serverSourceIn(changes);
+  if (!file) return;
   needsRestart = true;
   console.log(`${file} has changed: restart \`npm start\`, for the servers still play by the old rules and tables.`);
 }
@@ -127,14 +116,16 @@ function isPage(path: string): boolean {
 
 /** Builds the client again if the sources have changed. A page that is loaded again meanwhile waits for the same build. */
 function rebuild(origin: string): Promise<void> {
-  if (changed) building = building.then(() => build(origin));
-  changed = false;
-  return building;
+  return (building = building.then(() => build(origin)));
 }
 
 /** If a build fails, the last good one stays in use. */
 async function build(origin: string): Promise<void> {
   try {
+    const changes = changedSources();
+    if (!changes.length && !buildsAgain) return;
+    buildsAgain = false;
+    tellOfRestart(changes);
     // The pictures of a fresh clone may still be drawn. Now somebody waits for them.
     content.begin();
     await content.files.catch(() => {});
@@ -149,7 +140,7 @@ async function build(origin: string): Promise<void> {
     // If there is no good one yet, the next missing file begins to draw it, and the next page builds the change.
     content.files.catch(() => {
       drawsAgainAt = 0;
-      changed = true;
+      buildsAgain = true;
     });
   }
 }

@@ -1,11 +1,14 @@
 import { relative } from 'node:path';
 import { build, type Plugin } from 'vite';
 import { findCodeFromText, withoutCodeFromText } from './codeFromText';
+import { packagesOf } from './licences';
 
 export interface Script {
   /** The name of the file, such as "launcher.js". */
   file: string;
   code: string;
+  /** The folders of the packages whose code is in it. */
+  packages: string[];
 }
 
 /** The oldest versions that run the client. Older ones also lack functions that it calls, such as `toSorted`. */
@@ -90,7 +93,11 @@ async function bundle(
     .flat()
     .flatMap((result) =>
       'output' in result
-        ? result.output.map((part) => ({ file: part.fileName, code: part.type === 'chunk' ? part.code : String(part.source) }))
+        ? result.output.map((part) =>
+            part.type === 'chunk'
+              ? { file: part.fileName, code: part.code, packages: packagesOf(part.moduleIds) }
+              : { file: part.fileName, code: String(part.source), packages: [] },
+          )
         : [],
     );
   for (const { file, code } of scripts) {

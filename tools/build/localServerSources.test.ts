@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { isServerSource } from './localServerSources';
+import { serverSourceIn } from './localServerSources';
 
 test.each([
   ['world/features/some/new/rules.ts', true],
@@ -10,5 +10,5 @@ test.each([
   ['world/game/GameServer.test.ts', false],
   ['world/content/skins/launcher/blackSkin.xml', false],
 ])('a change of %s asks for a restart: %s', (file, expected) => {
-  expect(isServerSource(file)).toBe(expected);
+  expect(serverSourceIn([file])).toBe(expected ? file : undefined);
 });

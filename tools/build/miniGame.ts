@@ -4,13 +4,14 @@ import type { Deployment } from '../../pages/Deployment';
 import { pageRecord } from '../../pages/renderPage';
 import { bundleMiniGame } from './bundle';
 import { lastingName } from './lastingNames';
+import { LICENCES, licencesOf } from './licences';
 import type { Site } from './site';
 
-/** For each host the global name of its functions, and its id in the client. */
+/** For each host the global name of its functions, its id in the client, and where its developer tool looks for the app id. */
 const HOSTS = {
-  wechat: { api: 'wx', platform: 1 },
-  qq: { api: 'qq', platform: 7 },
-  tiktok: { api: 'tt', platform: 6 },
+  wechat: { api: 'wx', platform: 1, appId: 'appid' },
+  qq: { api: 'qq', platform: 7, appId: 'qqappid' },
+  tiktok: { api: 'tt', platform: 6, appId: 'appid' },
 };
 
 /** Otherwise the developer tools would translate the scripts again, and WeChat's would leave out the manifest, which no script requires. */
@@ -38,7 +39,12 @@ export async function buildMiniGames(given: Deployment, content: Site, record: H
     throw new Error(`Players of ${index}.html log in through its channel, which mini-games cannot. Choose another page as \`index\`.`);
   const scripts = { preloadjs: [], main_jss: [], digests: {}, adapterDigests: {}, boot: { address: '', code: '', digest: '' } };
   const packaged = [...content].filter(([path]) => path.startsWith('innerRes/') || path === resources.loaderCFG);
-  const files: Site = new Map([...(await bundleMiniGame()).map(({ file, code }) => [file, code] as const), ...packaged]);
+  const bundled = await bundleMiniGame();
+  const files: Site = new Map([
+    ...bundled.map(({ file, code }) => [file, code] as const),
+    [LICENCES, licencesOf(bundled.flatMap(({ packages }) => packages))],
+    ...packaged,
+  ]);
   // Phones delete what they have loaded for earlier releases if it is not in this list.
   const list = JSON.stringify({ files: [...content.keys()].map((path) => basename(path)) });
   const vcs = lastingName('resource/files.json', list);
@@ -46,14 +52,15 @@ export async function buildMiniGames(given: Deployment, content: Site, record: H
   return new Map([
     [vcs, list] as const,
     ...hosts.flatMap((name) => {
-      const { api, platform } = HOSTS[name];
+      const { api, platform, appId } = HOSTS[name];
       const address = { resurl: miniGames.content, vcs: miniGames.content + vcs, useHttps: true };
       const own = { ...page?.record, platform, ...address, ...record };
+      const project = { [appId]: miniGames[name], projectname: name, compileType: 'game', setting: TOOL_SETTINGS };
       const game: Site = new Map([
         ...files,
         ['game.js', startScript(api, pageRecord({ ...page, name, record: own }, deployment, scripts))],
         ['game.json', JSON.stringify({ deviceOrientation: 'portrait', subPackages: [{ name: GAME, root: `${GAME}/` }] })],
-        ['project.config.json', JSON.stringify({ appid: miniGames[name], projectname: name, compileType: 'game', setting: TOOL_SETTINGS })],
+        ['project.config.json', JSON.stringify(project)],
       ]);
       return [...game].map(([path, file]) => [`${name}/${path}`, file] as const);
     }),

@@ -8,11 +8,16 @@ import { missingSettings } from '../../pages/settings';
 import { DAY_MS } from '../../src/platform/time/durations';
 import { buildContent } from '../../world/content/build/buildContent';
 import { withLastingNames } from './lastingNames';
+import { licencesOf } from './licences';
 import { buildMiniGames, isInMiniGame } from './miniGame';
 import { buildSite, digestOf, type Site } from './site';
 
 /** The file with the paths that builds have written to the folder, each with the time of the release that replaced it. */
 const WRITTEN = '.written.json';
+/** Names the makers of the sample content's pictures and fonts. */
+const CREDITS = 'world/content/CREDITS.md';
+/** The fonts whose letters are in the sample content. Of the others it only has pictures with words. */
+const FONTS = ['@expo-google-fonts/lilita-one', '@fontsource/baloo-2', '@fontsource/noto-sans-sc'].map((name) => `node_modules/${name}`);
 /** The time of files that no release has replaced yet. */
 const IN_USE = 0;
 /** Compressing a shorter text saves too little to keep copies of it. */
@@ -40,6 +45,7 @@ export async function buildRelease(deployment: Deployment, pages: HostPage[]): P
   const named = { ...deployment, resources };
   const site = await buildSite({ deployment: named, pages, versioned: true });
   site.set('index.html', site.get(`${deployment.index}.html`) ?? '');
+  if (!deployment.content) site.set('credits.md', `${readFileSync(CREDITS, 'utf8')}\n${licencesOf(FONTS)}`);
   // The content can replace pictures of the pages. The pages come last, so that whatever they name is there when they are written.
   const release: Site = new Map([...content, ...[...site].filter(([path]) => !content.has(path))]);
   return new Map([...(await compressedCopies(release)), ...release, ...(await buildMiniGames(named, content))]);

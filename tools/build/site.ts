@@ -6,6 +6,7 @@ import type { AdapterSettings, Deployment } from '../../pages/Deployment';
 import { type PageScripts, renderPage } from '../../pages/renderPage';
 import { bundleAlone, bundleClient } from './bundle';
 import { lastingName } from './lastingNames';
+import { LICENCES, licencesOf } from './licences';
 
 /** The contents of files by the path under which a web server shows them. */
 export type Site = Map<string, string | Uint8Array>;
@@ -46,6 +47,7 @@ export async function buildSite({ deployment, pages, preloadGame = [], versioned
 
   site.set(DEBUG_CONSOLE, readFileSync('node_modules/eruda/eruda.js'));
   digests[DEBUG_CONSOLE] = digestOf(readFileSync('node_modules/eruda/eruda.js'));
+  site.set(LICENCES, licencesOf(['node_modules/eruda', ...[...client, boot, adapter].flatMap(({ packages }) => packages)]));
 
   const adapterDigests: Record<string, string> = {};
   for (const product of Object.keys(deployment.adapter.products)) {
