@@ -67,6 +67,17 @@ it('days go on after the clock of the machine was far ahead, with the right hour
   expect([world.now > SATURDAY_NOON / 1000 + 500 * DAY_S, weekdayOf(world.now), dateOf(world.now).hour]).toEqual([true, 7, 12]);
 });
 
+it('a clock that is years behind at the start, and then put right, takes the world a week ahead at most', () => {
+  new RawClient(start()).enter(1, 'Ada');
+  now -= 2000 * DAY_MS;
+  restart();
+  start();
+  world.catchUp();
+  now = SATURDAY_NOON + HOUR_MS;
+  world.catchUp();
+  expect(world.now - now / 1000).toBeLessThanOrEqual(7 * DAY_S);
+});
+
 it("no day comes twice or is left out while the machine's clock is set back, even if it is ahead again at each start", () => {
   new RawClient(start()).enter(1, 'Ada');
   now += 11 * HOUR_MS;

@@ -85,11 +85,12 @@ export class World {
 
   /**
    * If the machine's clock is set back, the world goes on from where it was, because its data is of then. After a clock that was far ahead it moves
-   * by whole weeks, so that the hour and the weekday are right. Once the clock is put right, the world follows it again.
+   * by whole weeks, so that the hour and the weekday are right. Once the clock is put right, the world follows it again, or stays up to a week
+   * ahead.
    */
   private neverGoBack(): void {
     const real = this.realClock();
-    if (real - this.lookedAt >= this.keptSeconds * 1000) this.keptSeconds = 0;
+    if (real - this.lookedAt >= Math.min(this.keptSeconds, WEEK_S) * 1000) this.keptSeconds = 0;
     this.lookedAt = real;
     const latest = Math.max(...Object.values(this.state.realms).map(({ settledAt }) => settledAt));
     const back = latest - this.now;
