@@ -10,11 +10,13 @@ import { Events } from '#platform/events/GameEvent';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import type { Label } from '#platform/ui/Label';
+import type { TextInput } from '#platform/ui/TextInput';
 import { GameScript, TestLauncher } from '#world/account/testing/TestLauncher';
 import { ZXAccMgr } from '../account/ZXAccMgr';
 import { ZXServerIpMgr } from '../account/ZXServerIpMgr';
 import { stored } from '../resource/stored';
 import { E_QufuEvt } from './E_QufuEvt';
+import { rememberedAccount } from './rememberedAccount';
 import { WndAgreenments } from './WndAgreenments';
 import { WndLoading } from './WndLoading';
 import { WndLogin } from './WndLogin';
@@ -249,6 +251,25 @@ test('who has signed up logs in with his password from then on, and with no othe
   expect([await send('btnSignin', 'secret2'), question()]).toEqual([true, 'ERROR 10300015']);
   await answerYes();
   expect([await send('btnSignin', 'secret1'), isOpen(WND_BASEID.WND_NONE_LOGIN)]).toEqual([false, false]);
+});
+
+test('Enter logs in with a name alone, but does not send half of a longer form', async () => {
+  const enter = async (input: TextInput, name: string) => {
+    tapObject(input);
+    const [keyboard] = testHost.inputs.slice(-1);
+    // No edit is reported: a phone still composes the word.
+    keyboard.field.text = name;
+    keyboard.onEnter();
+    await launcher.run();
+    return [question(), ZXAccMgr.Ins.SDKUID, keyboard.closed];
+  };
+  rememberedAccount.set('eve');
+  await start();
+  UIMgr.Ins.OpenWindow(WND_BASEID.WND_REGISTER);
+  await launcher.run();
+  expect(await enter(WndRegister.Ins.ui.acc, 'eve')).toEqual(['', '', false]);
+  UIMgr.Ins.CloseWindow(WND_BASEID.WND_REGISTER);
+  expect(await enter(WndNoneLogin.Ins.ui.idtext, 'ada')).toEqual(['', 'ada', true]);
 });
 
 test('a sign-up is sent once, and its late answer logs nobody in whose window was closed', async () => {

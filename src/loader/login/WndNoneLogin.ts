@@ -7,6 +7,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
 import { registerWindow } from '#core/window/WND_INFO';
+import { Events } from '#platform/events/GameEvent';
 import { Group } from '#platform/ui/Group';
 import { TextInput } from '#platform/ui/TextInput';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -40,6 +41,7 @@ export class WndNoneLogin extends UIBase<typeof parts> {
     this.tap(this.ui.BtnShowLogin, () => this.OnShowLogin());
     this.tap(this.ui.btnRegister, () => void UIMgr.Ins.OpenWindow(WND_BASEID.WND_REGISTER));
     this.ui.idtext.verbatim = true;
+    this.ui.idtext.addEventListener(Events.ENTER, this.OnEnter, this);
     this.ui.idtext.text = stored.guest.get();
     this.OnShowLogin();
   }
@@ -47,6 +49,12 @@ export class WndNoneLogin extends UIBase<typeof parts> {
   OnShowLogin(): void {
     visible(this.ui.GroupConfirmLogin, true);
     visible(this.ui.BtnShowLogin, false);
+  }
+
+  /** Leaves the field first. That brings in a word that is still being composed, and a key that is held down logs in only once. */
+  private OnEnter(): void {
+    this.ui.idtext.blur();
+    this.OnBtn_OK();
   }
 
   OnBtn_OK(): void {

@@ -2,6 +2,7 @@ import { expect } from 'vitest';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { Act } from '#wire/Act';
 import { Item } from '#wire/Item';
+import { countDeed } from '#world/game/deeds';
 import { road } from '#world/game/testing/road';
 import { grantPackage } from '../../shop/pay/orders';
 import { pay } from '../../shop/pay/testing';
@@ -15,20 +16,22 @@ road(
   'the rebate is paid once its recharge is reached',
   { level: 10, channel: true, commands: ['pay 1', `actbegin ${Act.rebate}`] },
   async (player) => {
+    // With these, the sack reaches the goal exactly.
+    countDeed(player.session, 'recharged', 320);
     await player.tap(HUD, 'btn_return');
     await player.sees(RETURN, 'ListLog', /diamonds back/);
     await player.wait(4200);
-    expect([player.text(RETURN, 'needmoney'), (player.control(RETURN, 'ListLog') as DataGroup).scrollV]).toEqual(['100', 30]);
+    expect([player.text(RETURN, 'needmoney'), (player.control(RETURN, 'ListLog') as DataGroup).scrollV]).toEqual(['68', 30]);
     await player.tap(RETURN, 'btnMoreLog');
     await player.sees('WndActReturnGiftLog', 'ListLog', /diamonds back/);
     expect(player.items('WndActReturnGiftLog', 'ListLog')).toHaveLength(8);
     await player.close('WndActReturnGiftLog');
 
     await player.tap(RETURN, 'btnGet');
-    await player.tap('WndAddrmb', 'list_rmb', CASKET - 1, 'g_main');
+    await player.tap('WndAddrmb', 'list_rmb', SACK - 1, 'g_main');
     await player.confirm();
     await pay(player);
-    expect(player.gains()).toEqual({ [Item.diamonds]: 2560 + 300 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 3400 + 300 });
     await player.relogin();
     grantPackage(player.session, CASKET);
     expect([player.gains(), player.shows(HUD, 'g_return_order')]).toEqual([{ [Item.diamonds]: 2560 }, false]);

@@ -318,6 +318,13 @@ road('registration that is over says so', { veteran: true, time: 'Wed 22:01' }, 
   expect(player.tips()).toEqual(['Registration is over. It opens again on Monday.']);
 });
 
+road('who taps "Register" again before the list shows him is told that he is registered', { veteran: true }, async (player) => {
+  await openWar(player);
+  player.world.gameLine.delay = 100;
+  for (const _ of [1, 2]) await player.tap(HOME, 'btnRegister');
+  expect(player.tips()).toEqual(['Registered']);
+});
+
 // The youngest realm is ready on Tuesday. That changes nothing for those who have registered on Monday.
 road('nobody registers in vain: the realm that sits out is known on Monday', { veteran: true, time: 'Fri 18:00' }, async (player) => {
   await player.pass('Mon 09:00');

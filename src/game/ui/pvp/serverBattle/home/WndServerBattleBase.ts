@@ -1,5 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { errorTip_strGet } from '#core/base/tips';
+import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
@@ -144,8 +144,10 @@ export class WndServerBattleBase extends UIBase<typeof parts> {
   }
 
   private OnBtnRegister(): void {
-    this.registering.send(MsgCommon.ServerBattleRegister(), (isRegistered) => {
-      if (!isRegistered) errorTip_strGet(ServerBattleMgr.Ins.GetTimeRegisterLeft() > 0 ? SITS_OUT : REGISTRATION_OVER);
+    this.registering.send(MsgCommon.ServerBattleRegister(), (ok) => {
+      // On a slow line, the button can be tapped again before the list names the player.
+      if (!ok && isRegistered()) successTip_strGet(REGISTERED);
+      else if (!ok) errorTip_strGet(ServerBattleMgr.Ins.GetTimeRegisterLeft() > 0 ? SITS_OUT : REGISTRATION_OVER);
     });
   }
 
