@@ -6,5 +6,6 @@ test('the licences name each package in a script once, with its maker, even if i
   const { packages } = await bundleAlone('boot', 'src/boot/miniGame.ts');
   const text = licencesOf([...packages, 'node_modules/eruda']);
   expect(text.match(/^## [\w-]+/gm)).toEqual(['## core-js', '## eruda']);
-  expect(text).toMatch(/^## core-js .* \(MIT\)\n\nCopyright [^]*^## eruda .* \(MIT\)\n\nBy \w+/m);
+  expect(text).toMatch(/^## core-js .* \(MIT\)\n\nCopyright /m);
+  expect(text).toMatch(/^## eruda .* \(MIT\)\n\nBy \w/m);
 });

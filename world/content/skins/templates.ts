@@ -272,7 +272,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     const extras = [
       shine && `<s:Group id="${shine}" horizontalCenter="0" top="38" width="1" height="1" touchEnabled="false"/>`,
       label && `<t:Text tone="light" size="20" text="${label}" horizontalCenter="0" top="74" touchEnabled="false"/>`,
-      time && `<t:Text id="${time}" tone="gold" size="20" horizontalCenter="0" top="${label ? 95 : 74}" touchEnabled="false"/>`,
+      time && `<t:Text id="${time}" tone="gold" size="20" horizontalCenter="0" top="95" touchEnabled="false"/>`,
       dot && `<t:Dot id="${dot}" right="8" top="0"/>`,
     ];
     const face = `

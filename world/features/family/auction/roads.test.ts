@@ -8,6 +8,7 @@ import { leaveResult } from '#world/features/guild/boss/testing';
 import { guildOf } from '#world/features/guild/home/guilds';
 import { openInGuild } from '#world/features/guild/home/testing';
 import { takeMail } from '#world/features/social/mail/testing';
+import { middleOf } from '#world/game/testing/aim';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { HOME, loseGuild, openInFamily } from '../league/testing';
@@ -42,6 +43,8 @@ road("the family's sale: preview, bids, extra time and the fund", { level: 30, i
   await player.pass({ minutes: 1 });
   await player.sees(BANNER, /about to start/);
   await player.picture('the banner');
+  const { x, y } = middleOf(player.control(BANNER, 'time'));
+  expect(player.control(BANNER).hitTest(x, y)).toBeUndefined();
   await player.tap(BANNER, 'btnGo');
   await player.pass('Mon 12:00');
   await player.sees(LIST, /h left/);

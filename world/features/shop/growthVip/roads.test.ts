@@ -37,6 +37,8 @@ road('four claimed conditions bring a level, and with it a gift a day', { vetera
 const cardHolder = { level: 20, attributes: { [Attr.growthVipLevel]: 1 }, commands: ['pay 4'] };
 
 road('the month card brings a second gift a day', cardHolder, async (player) => {
+  const hasDot = () => player.hasDot('WndBarrageTalkBattle', 'btnGrowthVip');
+  await player.until(hasDot);
   await player.tap('WndBarrageTalkBattle', 'btnGrowthVip');
   await player.tap(LADDER, 'btnGift');
   for (const gift of [
@@ -49,7 +51,7 @@ road('the month card brings a second gift a day', cardHolder, async (player) => 
   }
   expect([player.control(GIFTS, 'btnGet0').enabled, player.text(GIFTS, 'txt_days')]).toEqual([false, expect.stringMatching(/29 days/)]);
   await player.close(GIFTS);
-  await player.until(() => !player.shows(LADDER, 'flag_gift'));
+  await player.until(() => !player.shows(LADDER, 'flag_gift') && !hasDot());
 });
 
 road('conditions that are not met lead to where they are', { level: 10 }, async (player) => {

@@ -31,6 +31,8 @@ export class WndAuctionBroadcast extends TickingWindow<typeof parts> {
   }
 
   override OnCreateWindow(): void {
+    // The player can tap what lies below the countdown.
+    if (this.curSkin) this.curSkin.touchEnabled = false;
     this.tap(this.ui.btnGo, () => this.OnBtnGo());
   }
 

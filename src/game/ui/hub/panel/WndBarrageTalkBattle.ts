@@ -99,6 +99,7 @@ const parts = {
 
   gGrowth: optional(UIComponent),
   btnGrowthVip: optional(Button),
+  flagGrowthVip: optional(UIComponent),
 
   // The void realm.
   g_void: optional(UIComponent),
@@ -452,7 +453,9 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   }
 
   private OnFlagGrowthVip(): void {
-    if (this.curSkin) visible(this.ui.gGrowth, FuncPreShow(Func.growthVip) && !gGameAdp.GetData().IsIOSShopClose());
+    if (!this.curSkin) return;
+    visible(this.ui.gGrowth, FuncPreShow(Func.growthVip) && !gGameAdp.GetData().IsIOSShopClose());
+    visible(this.ui.flagGrowthVip, FuncOpen(Func.growthVip) && VipPrivilegeFlag.Ins.FlagAll);
   }
 
   // ---- the void realm
