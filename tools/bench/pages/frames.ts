@@ -8,12 +8,15 @@ import { pageHost } from '#platform/host/page/pageHost';
 import { Renderer } from '#platform/render/Renderer';
 import { Label } from '#platform/ui/Label';
 import { validator } from '#platform/ui/Validator';
+import { median } from '../../Figure';
 
 const BITMAPS = 2000;
 const LABELS = 200;
 const CHANGING = 10;
-const WARM_UP = 40;
-const FRAMES = 160;
+const WARM_UP = 100;
+const ROUNDS = 12;
+/** The frames of a round. */
+const FRAMES = 25;
 
 /** The work of one frame. The parameter is the frame's number. */
 type Frame = (frame: number) => void;
@@ -121,17 +124,21 @@ const scenes: Record<string, () => Promise<Frame>> = {
   'still pixi': () => pixiLabels(0),
 };
 
-/** The script time of a typical frame, in milliseconds. */
+/**
+ * The script time of a typical frame, in milliseconds, in the best round. The frames follow one another at once: a processor that rests between
+ * them takes twice as long, sometimes more.
+ */
 async function measure(scene: string): Promise<number> {
   const run = await scenes[scene]();
   const times: number[] = [];
-  for (let frame = 0; frame < WARM_UP + FRAMES; frame++) {
-    await new Promise(requestAnimationFrame);
+  for (let frame = 0; frame < WARM_UP + ROUNDS * FRAMES; frame++) {
+    await new Promise((resolve) => setTimeout(resolve));
     const start = performance.now();
     run(frame);
-    if (frame >= WARM_UP) times.push(performance.now() - start);
+    times.push(performance.now() - start);
   }
-  return times.sort((a, b) => a - b)[FRAMES / 2];
+  const rounds = Array.from({ length: ROUNDS }, (_, i) => times.slice(WARM_UP + i * FRAMES, WARM_UP + (i + 1) * FRAMES));
+  return Math.min(...rounds.map(median));
 }
 
 useHost(pageHost());
