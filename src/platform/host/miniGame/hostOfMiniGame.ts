@@ -193,7 +193,7 @@ function textInputOf(api: MiniGameServices, now: () => number): HostTextInput {
       };
       const waitMs = closedAt + KEYBOARD_MS - now();
       const waiting = waitMs > 0 ? setTimeout(show, waitMs) : undefined;
-      if (!waiting) show();
+      if (waiting === undefined) show();
       return {
         coversControl: false,
         get text() {
