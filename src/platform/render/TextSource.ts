@@ -19,10 +19,13 @@ export interface Drawn {
   draw(context: CanvasRenderingContext2D): void;
 }
 
-/** The texture of a drawing that is too large to share a page with others. */
+/** The texture of a drawing that shares no page with others. */
 export class DrawnSource extends TextureSource {
-  constructor(readonly drawn: Drawn) {
-    super({ width: Math.max(1, Math.ceil(drawn.width)), height: Math.max(1, Math.ceil(drawn.height)) });
+  constructor(
+    readonly drawn: Drawn,
+    addressMode: 'clamp-to-edge' | 'repeat' = 'clamp-to-edge',
+  ) {
+    super({ width: Math.max(1, Math.ceil(drawn.width)), height: Math.max(1, Math.ceil(drawn.height)), addressMode });
     this.uploadMethodId = 'drawn';
     this.autoGarbageCollect = false;
   }
@@ -105,13 +108,16 @@ export function cleanCanvas(width: number, height: number): CanvasRenderingConte
     context.clearRect(0, 0, w, h);
     return context;
   }
-  context = newCanvas(w, h);
+  context = newCanvas(w, h, true);
   context.textRendering = TEXT_RENDERING;
   canvases.set(key, context);
   return context;
 }
 
-/** What is drawn, as bytes: the form that all mini-game hosts take. */
+/**
+ * What is drawn, as bytes: the form that all mini-game hosts take. Pages hand over the canvas itself, because browsers that hide who the player is
+ * falsify what is read from one.
+ */
 export const bytesOf = (context: CanvasRenderingContext2D, width: number, height: number): Uint8Array =>
   new Uint8Array(context.getImageData(0, 0, width, height).data);
 

@@ -10,9 +10,8 @@ export function useCanvases(create: () => HTMLCanvasElement): void {
   DOMAdapter.set({ ...DOMAdapter.get(), createCanvas, getWebGLRenderingContext });
 }
 
-/** A new canvas to draw on by hand. */
-export function newCanvas(width: number, height: number): CanvasRenderingContext2D {
+/** A new canvas to draw on by hand. `isRead` says that its content will be read back often. */
+export function newCanvas(width: number, height: number, isRead = false): CanvasRenderingContext2D {
   const canvas = DOMAdapter.get().createCanvas(width, height);
-  // The graphics device gets a copy of the pixels.
-  return canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
+  return canvas.getContext('2d', { willReadFrequently: isRead }) as CanvasRenderingContext2D;
 }

@@ -1,4 +1,4 @@
-import { BufferImageSource, Texture as PixiTexture, type TextureSource } from 'pixi.js';
+import { Texture as PixiTexture, type TextureSource } from 'pixi.js';
 import { BitmapDrawing } from '../display/BitmapDrawing';
 import type { Drawing } from '../display/Drawing';
 import { FigureDrawing } from '../display/FigureDrawing';
@@ -17,7 +17,7 @@ import { type AnyPiece, Mesh, Quad, type Triangles } from './Piece';
 import type { RenderNode } from './RenderNode';
 import type { MakeTexture, SharedTextures } from './SharedTextures';
 import { drawnOn, type TextPages } from './TextPages';
-import { bytesOf, cssColor, TextTile, textMargin, textTiles } from './TextSource';
+import { cssColor, DrawnSource, TextTile, textMargin, textTiles } from './TextSource';
 
 /** What the painters need: the textures and the scale of the screen. */
 export interface Brushes {
@@ -113,16 +113,11 @@ function textureId(texture: Texture): number {
 function tileSource({ region, offsetX, offsetY, width, height, data }: Texture): TextureSource {
   // Older devices can only repeat textures whose sides are powers of two.
   const [side, rise] = [width, height].map((size) => 2 ** Math.ceil(Math.log2(Math.max(1, size))));
-  const context = newCanvas(side, rise);
-  context.scale(side / width, rise / height);
+  const copy = newCanvas(side, rise);
+  copy.scale(side / width, rise / height);
   const { x, y, width: w, height: h } = region;
-  context.drawImage(data.image.source as CanvasImageSource, x, y, w, h, offsetX, offsetY, w, h);
-  return drawnSource(context, 'repeat');
-}
-
-function drawnSource(context: CanvasRenderingContext2D, addressMode: 'repeat' | 'clamp-to-edge'): TextureSource {
-  const { width, height } = context.canvas;
-  return new BufferImageSource({ resource: bytesOf(context, width, height), width, height, addressMode, autoGarbageCollect: false });
+  copy.drawImage(data.image.source as CanvasImageSource, x, y, w, h, offsetX, offsetY, w, h);
+  return new DrawnSource({ width: side, height: rise, draw: (context) => context.drawImage(copy.canvas, 0, 0) }, 'repeat');
 }
 
 // ---- texts
@@ -211,14 +206,15 @@ const STRIP = 256;
 
 /** Draws the colours of a gradient in a row, from left to right. */
 function stripSource({ colors, alphas, ratios }: Gradient): TextureSource {
-  const context = newCanvas(STRIP, 1);
-  const gradient = context.createLinearGradient(0, 0, STRIP, 0);
-  colors.forEach((color, i) => {
-    gradient.addColorStop(Math.min(255, Math.max(0, ratios[i] ?? 255)) / 255, cssColor(color, alphas[i] ?? 1));
-  });
-  context.fillStyle = gradient;
-  context.fillRect(0, 0, STRIP, 1);
-  return drawnSource(context, 'clamp-to-edge');
+  const draw = (context: CanvasRenderingContext2D) => {
+    const gradient = context.createLinearGradient(0, 0, STRIP, 0);
+    colors.forEach((color, i) => {
+      gradient.addColorStop(Math.min(255, Math.max(0, ratios[i] ?? 255)) / 255, cssColor(color, alphas[i] ?? 1));
+    });
+    context.fillStyle = gradient;
+    context.fillRect(0, 0, STRIP, 1);
+  };
+  return new DrawnSource({ width: STRIP, height: 1, draw });
 }
 
 /** Returns for each point where its colour is in the row of colours. */
