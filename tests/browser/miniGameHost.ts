@@ -7,6 +7,7 @@ import type { MiniGameApi, MiniGameHostName } from '#core/host/MiniGameApi';
 import { type Content, parsed, TestMiniGame } from '#loader/minigame/testing/TestMiniGame';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import type { MiniGamePicture, MiniGameSocket, MiniGameTouch } from '#platform/host/miniGame/MiniGameServices';
+import { asOnPhones } from './asOnPhones';
 
 declare function importScripts(address: string): void;
 
@@ -22,37 +23,6 @@ const NEW_FUNCTIONS =
 const { createImageBitmap, fetch, location, Blob, OffscreenCanvas, URL, WebSocket } = globalThis;
 
 const contextOf = OffscreenCanvas.prototype.getContext as (type: string, options?: object) => OffscreenRenderingContext | null;
-
-/** The vectors that many iPhones have for the uniforms of a shader. */
-const UNIFORM_VECTORS = 64;
-
-/**
- * Makes WebGL 1 like that of phones. In WeChat, many name the extension for vertex arrays, but it has no functions, and some have functions of
- * WebGL 2. Only pictures and bytes reach the graphics device, but no canvases.
- */
-function asOnPhones(gl: WebGLRenderingContext): WebGLRenderingContext {
-  const getExtension: (name: string) => unknown = gl.getExtension.bind(gl);
-  const { getParameter, shaderSource, texImage2D, texSubImage2D } = gl;
-  const upload =
-    (original: (...args: never[]) => void) =>
-    (...args: unknown[]) => {
-      const source = args[args.length - 1];
-      if (source && !ArrayBuffer.isView(source) && !('src' in (source as object))) throw new TypeError('this is no picture');
-      original.apply(gl, args as never[]);
-    };
-  return Object.assign(gl, {
-    getExtension: (name: string) => (name === 'OES_vertex_array_object' ? {} : getExtension(name)),
-    getParameter: (name: number) => (name === gl.MAX_TEXTURE_IMAGE_UNITS ? 8 : getParameter.call(gl, name)),
-    shaderSource(shader: WebGLShader, code: string) {
-      const arrays = code.match(/(?<=uniform vec4 \w+\[)\d+/g) ?? [];
-      const vectors = arrays.reduce((sum, size) => sum + Number(size), 0);
-      shaderSource.call(gl, shader, vectors > UNIFORM_VECTORS ? '#error too many uniforms' : code);
-    },
-    texImage2D: upload(texImage2D),
-    texStorage2D() {},
-    texSubImage2D: upload(texSubImage2D),
-  });
-}
 
 const SCREEN = { screenWidth: 270, screenHeight: 480 };
 const FRAME_MS = 30;

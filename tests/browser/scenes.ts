@@ -17,6 +17,7 @@ import { Renderer } from '#platform/render/Renderer';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { validator } from '#platform/ui/Validator';
+import { asOnPhones } from './asOnPhones';
 
 const SIDE = 100;
 const canvas = document.createElement('canvas');
@@ -29,7 +30,8 @@ let time = 0;
 
 /** A picture that consists of coloured squares, given row by row. */
 function squares(side: number, ...rows: string[][]): Texture {
-  const picture = document.createElement('canvas');
+  // Phones can tell pictures from canvases by their address.
+  const picture = Object.assign(document.createElement('canvas'), { src: '' });
   picture.width = rows[0].length * side;
   picture.height = rows.length * side;
   const context = picture.getContext('2d') as CanvasRenderingContext2D;
@@ -542,14 +544,16 @@ const scenes = {
 
 export type Scenes = typeof scenes;
 
-/** Must be called before any scene. It prepares the renderer with this version of WebGL. */
+/** Must be called before any scene. It prepares the renderer with this version of WebGL; the first is that of phones. */
 async function start(webGL: 1 | 2): Promise<void> {
   useHost({ ...pageHost(), clock: { now: () => time, wall: () => time } });
   canvas.width = canvas.height = SIDE;
   document.body.append(canvas);
-  renderer = await Renderer.create(stage, canvas, webGL);
+  const contextOf = canvas.getContext.bind(canvas) as (type: string, options?: object) => WebGLRenderingContext;
+  const getContext = (type: string, options?: object) =>
+    (gl = webGL === 1 ? asOnPhones(contextOf(type, options)) : contextOf(type, options));
+  renderer = await Renderer.create(stage, Object.assign(canvas, { getContext }), webGL);
   renderer.resize(SIDE, SIDE);
-  gl = canvas.getContext(webGL === 2 ? 'webgl2' : 'webgl') as WebGLRenderingContext;
 }
 
 Object.assign(window, { scenes, start });
