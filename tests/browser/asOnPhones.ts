@@ -3,7 +3,7 @@ const UNIFORM_VECTORS = 64;
 
 /**
  * Makes WebGL 1 like that of phones. In WeChat, many name the extension for vertex arrays, but it has no functions, and some have functions of
- * WebGL 2. Only pictures and bytes reach the graphics device, but no canvases.
+ * WebGL 2. Bytes and loaded pictures, which have an address, reach the graphics device, but canvases do not.
  */
 export function asOnPhones(gl: WebGLRenderingContext): WebGLRenderingContext {
   const getExtension: (name: string) => unknown = gl.getExtension.bind(gl);
@@ -12,7 +12,8 @@ export function asOnPhones(gl: WebGLRenderingContext): WebGLRenderingContext {
     (original: (...args: never[]) => void) =>
     (...args: unknown[]) => {
       const source = args[args.length - 1];
-      if (source && !ArrayBuffer.isView(source) && !('src' in (source as object))) throw new TypeError('this is no picture');
+      if (source && !ArrayBuffer.isView(source) && !('src' in (source as object)))
+        throw new TypeError('a canvas does not reach the graphics device');
       original.apply(gl, args as never[]);
     };
   return Object.assign(gl, {

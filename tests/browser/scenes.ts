@@ -30,7 +30,7 @@ let time = 0;
 
 /** A picture that consists of coloured squares, given row by row. */
 function squares(side: number, ...rows: string[][]): Texture {
-  // Phones can tell pictures from canvases by their address.
+  // With an address, `asOnPhones` takes it for a loaded picture.
   const picture = Object.assign(document.createElement('canvas'), { src: '' });
   picture.width = rows[0].length * side;
   picture.height = rows.length * side;

@@ -89,17 +89,15 @@ async function bundle(
       rolldownOptions: { preserveEntrySignatures: false, output },
     },
   });
-  const scripts = [built]
-    .flat()
-    .flatMap((result) =>
-      'output' in result
-        ? result.output.map((part) =>
-            part.type === 'chunk'
-              ? { file: part.fileName, code: part.code, packages: packagesOf(part.moduleIds) }
-              : { file: part.fileName, code: String(part.source), packages: [] },
-          )
-        : [],
-    );
+  const scripts = [built].flat().flatMap((result) =>
+    'output' in result
+      ? result.output.map((part) => ({
+          file: part.fileName,
+          code: part.type === 'chunk' ? part.code : String(part.source),
+          packages: part.type === 'chunk' ? packagesOf(part.moduleIds) : [],
+        }))
+      : [],
+  );
   for (const { file, code } of scripts) {
     if (!file.endsWith('.js')) continue;
     const [found] = findCodeFromText(file, code);

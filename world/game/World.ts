@@ -90,6 +90,7 @@ export class World {
    */
   private neverGoBack(): void {
     const real = this.realClock();
+    // After so long a step the world can follow the clock again. The step may be shorter than `keptSeconds`, which is rounded up to whole weeks.
     if (real - this.lookedAt >= Math.min(this.keptSeconds, WEEK_S) * 1000) this.keptSeconds = 0;
     this.lookedAt = real;
     const latest = Math.max(...Object.values(this.state.realms).map(({ settledAt }) => settledAt));

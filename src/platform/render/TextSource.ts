@@ -115,8 +115,8 @@ export function cleanCanvas(width: number, height: number): CanvasRenderingConte
 }
 
 /**
- * What is drawn, as bytes: the form that all mini-game hosts take. Pages hand over the canvas itself, because browsers that hide who the player is
- * falsify what is read from one.
+ * The pixels of a canvas, which all mini-game hosts can upload. Pages upload the canvas itself, because some browsers falsify the pixels that a
+ * script reads, to protect the player from being recognised.
  */
 export const bytesOf = (context: CanvasRenderingContext2D, width: number, height: number): Uint8Array =>
   new Uint8Array(context.getImageData(0, 0, width, height).data);

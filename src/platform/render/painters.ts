@@ -113,6 +113,7 @@ function textureId(texture: Texture): number {
 function tileSource({ region, offsetX, offsetY, width, height, data }: Texture): TextureSource {
   // Older devices can only repeat textures whose sides are powers of two.
   const [side, rise] = [width, height].map((size) => 2 ** Math.ceil(Math.log2(Math.max(1, size))));
+  // The picture may be gone when the device needs the texture anew.
   const copy = newCanvas(side, rise);
   copy.scale(side / width, rise / height);
   const { x, y, width: w, height: h } = region;

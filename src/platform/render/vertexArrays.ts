@@ -24,7 +24,7 @@ export function replaceVertexArrays(pixi: WebGLRenderer): void {
       geometry.activateVao(geometry._activeGeometry, pixi.shader._activeProgram);
     },
   };
-  // This runs before PixiJS itself looks at the new context's extensions.
+  // PixiJS itself looks at the extensions of a new context after this.
   const contextChange = () => {
     Object.assign(pixi.context.extensions, { vertexArrayObject });
     pixi.context.supports.vertexArrayObject = true;

@@ -145,9 +145,10 @@ export class WndServerBattleBase extends UIBase<typeof parts> {
 
   private OnBtnRegister(): void {
     this.registering.send(MsgCommon.ServerBattleRegister(), (ok) => {
-      // On a slow line, the button can be tapped again before the list names the player.
-      if (!ok && isRegistered()) successTip_strGet(REGISTERED);
-      else if (!ok) errorTip_strGet(ServerBattleMgr.Ins.GetTimeRegisterLeft() > 0 ? SITS_OUT : REGISTRATION_OVER);
+      if (ok) return;
+      // On a slow line, the button can be tapped again before the list names the player. The second request is refused.
+      if (isRegistered()) successTip_strGet(REGISTERED);
+      else errorTip_strGet(ServerBattleMgr.Ins.GetTimeRegisterLeft() > 0 ? SITS_OUT : REGISTRATION_OVER);
     });
   }
 
