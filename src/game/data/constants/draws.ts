@@ -60,8 +60,8 @@ export const drawConstants = {
   CAT_MAX_NUM: 8,
   GetCatCost: lookup({ 0: 50, 1: 100, 2: 200, 3: 400, 4: 800, 5: 1500, 6: 3000, 7: 5000 }, 0),
   GetCatVipNeed: lookup({ 3: 3, 4: 3, 5: 5, 6: 7, 7: 9 }, 0),
-  /** The spins before which the VIP level needed rises. */
-  CAT_NORMAL_SHOW_VIP: [3, 5, 6, 7] as readonly number[],
+  /** After so many spins, the next one needs another VIP level. After the last spin there is no next one, and no level. */
+  CAT_NORMAL_SHOW_VIP: [3, 5, 6, 7, 8] as readonly number[],
 
   MAGIC_ACT_CFG: {
     lottery_gift_id: 6900201,

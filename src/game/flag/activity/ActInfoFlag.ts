@@ -23,7 +23,7 @@ import { ShareFlag } from '../social/ShareFlag';
 import { ZXFlagBase } from '../ZXFlagBase';
 import { AddMoneyFlag } from './AddMoneyFlag';
 import { actChecks, PUZZLE, readersOfRecord } from './actChecks';
-import { actionableActs, canDraw, claimableActs, hasLateDot, hasLoggedDay, unbeatenBossAct } from './actDots';
+import { actionableActs, canDraw, claimableActs, hasLateDot, hasLoggedDay, runningInfo, unbeatenBossAct } from './actDots';
 import { carnivalDots } from './carnivalDots';
 import { LotteryActFlag } from './LotteryActFlag';
 import { MonthSignFlag } from './MonthSignFlag';
@@ -206,7 +206,7 @@ export class ActInfoFlag extends ZXFlagBase {
   /** Returns whether the activity is open. */
   private OnTimerCheckLottery(actId: number, lottery: number): boolean {
     if (!ActInfoMgr.Ins.IsOpen(actId)) return false;
-    const hasDot = canDraw(lottery);
+    const hasDot = !!runningInfo(actId) && canDraw(lottery);
     const hasChanged = hasDot !== this.mFlagLottery.get(actId);
     this.mark(actId, hasDot);
     this.mFlagLottery.set(actId, hasDot);

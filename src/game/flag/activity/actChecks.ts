@@ -2,17 +2,17 @@ import { s_growth_task_gift } from '#game/data/tables/s_growth_task_gift';
 import { s_puzzle_gift } from '#game/data/tables/s_puzzle_gift';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { ActInfo } from '#game/model/ActInfo';
-import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { BitTest } from '#game/model/bits';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { mayEnterArena } from '#game/ui/eudemon/store/arena';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { HOUR_MS } from '#platform/time/durations';
 import { Act } from '#wire/Act';
+import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
-import { holds, msToEnd } from './actDots';
+import { holds, msToEnd, runningInfo } from './actDots';
 
 export const PUZZLE = 693;
 
@@ -20,8 +20,8 @@ const slotsOf = (type: number) => (slot: number) => UserDataMgr.Ins.GetUserDataI
 
 /** Makes a check that holds only while the activity is known and has not ended. */
 const whileRunning = (actId: number, check: (info: ActInfo) => boolean) => (): boolean => {
-  const info = ActInfoMgr.Ins.QueryActInfo(actId);
-  return !!info && msToEnd(info) > 0 && check(info);
+  const info = runningInfo(actId);
+  return !!info && check(info);
 };
 
 /** Whether the player has entered no eudemon yet, and has one that may take part. */
@@ -33,13 +33,14 @@ const CheckDiceGame = (info: ActInfo): boolean => msToEnd(info) > HOUR_MS && slo
 
 /**
  * Each slot has a bit for every day. Slots 1 and 2 say whether the free gift was reached and claimed, 3 and 4 the same of the task, 5 and 6
- * of the task's extra.
+ * of the task's extra. Only players who have recharged can claim the gifts of tasks.
  */
 function ChechkGrowthTaskGift(): boolean {
   const slot = slotsOf(UserRecord.growthTasks);
+  const hasRecharged = holds(Attr.rechargeTotal, 1);
   return Array.from({ length: s_growth_task_gift.Ins.length }).some((_, day) => {
     const bit = (n: number) => BitTest(slot(n), day);
-    return (bit(1) && !bit(2)) || (bit(3) && (!bit(4) || (bit(5) && !bit(6))));
+    return (bit(1) && !bit(2)) || (hasRecharged && bit(3) && (!bit(4) || (bit(5) && !bit(6))));
   });
 }
 

@@ -36,9 +36,14 @@ const QUICK_FIGHTS = [166, Act.rapidPassPaid];
 
 const isOpen = (actId: number) => ActInfoMgr.Ins.IsOpen(actId);
 const canGet = (actId: number) => ActInfoMgr.Ins.QueryIsCanGet(actId);
-const openInfo = (actId: number) => (isOpen(actId) ? ActInfoMgr.Ins.QueryActInfo(actId) : undefined);
 
 export const msToEnd = ({ endTime }: ActInfo): number => msUntil(endTime);
+
+/** An activity in which the player can still draw or buy. After its end, it may stay open for claims only. */
+export function runningInfo(actId: number): ActInfo | undefined {
+  const info = isOpen(actId) ? ActInfoMgr.Ins.QueryActInfo(actId) : undefined;
+  return info && msToEnd(info) > 0 ? info : undefined;
+}
 
 /** The activities of open groups in which something can be claimed. */
 export function claimableActs(): number[] {
@@ -61,11 +66,13 @@ export function actionableActs(): number[] {
   const openBoxes = LUCKY_BOXES.filter(({ actId }) => isOpen(actId));
   // If a box has something to claim, those after it have no dot.
   const lastBox = openBoxes.findIndex(({ actId }) => canGet(actId));
-  const boxes = openBoxes.slice(0, lastBox + 1 || undefined).filter(({ actId, lottery }) => canGet(actId) || hasTicket(lottery));
+  const boxes = openBoxes
+    .slice(0, lastBox + 1 || undefined)
+    .filter(({ actId, lottery }) => canGet(actId) || (runningInfo(actId) && hasTicket(lottery)));
   return [
     ...[...DIAMOND_FUNDS, ...AcrData_WeekFund.ArrAct].filter(canBuyFund),
     ...SOUL_LOTTERIES.filter(
-      (actId) => (openInfo(actId)?.i64FlagExtra1 ?? Number.POSITIVE_INFINITY) < (s_soul_lottery.Ins.Query(actId)?.sk_free_num ?? 0),
+      (actId) => (runningInfo(actId)?.i64FlagExtra1 ?? Number.POSITIVE_INFINITY) < (s_soul_lottery.Ins.Query(actId)?.sk_free_num ?? 0),
     ),
     ...(isOpen(Act.openingPay) && [Act.openingPay, Act.loginGift].some(canGet) ? [Act.openingPay] : []),
     ...boxes.map(({ actId }) => actId),
@@ -75,7 +82,7 @@ export function actionableActs(): number[] {
 }
 
 function canBuyFund(actId: number): boolean {
-  const info = openInfo(actId);
+  const info = runningInfo(actId);
   return !!info && info.i64FlagExtra1 >= info.u32Param2 && !info.i64FlagExtra2 && CheckItemNum(Item.diamonds, info.u32Param3);
 }
 

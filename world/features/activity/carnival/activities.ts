@@ -18,7 +18,8 @@ function activitiesOf(week: Week): Activity[] {
 
 export const activities: Activity[] = [
   ...WEEKS.flatMap(activitiesOf),
-  { id: LOTTERY, title: 'Lucky Board', schedule: serverDays(1, 28), record: UserRecord.newServerLottery },
+  // Its last day is for the tickets that are claimed after the last week.
+  { id: LOTTERY, title: 'Lucky Board', schedule: serverDays(1, 29), record: UserRecord.newServerLottery },
 ];
 
 export const entrances: ActivityFile['entrances'] = WEEKS.map(({ func, week }) => ({

@@ -108,3 +108,13 @@ road('an older server is in a later week, which closes when it is over', { level
   await player.tap(CARNIVAL, 'btn1');
   await player.sees(CARNIVAL, /Free/);
 });
+
+road('the lucky board takes the last tickets a day longer', { level: 10, serverAge: 28, items: { [TICKET]: 1 } }, async (player) => {
+  await openCarnival(player, Func.carnival4300);
+  await player.tap(CARNIVAL, 'btn1');
+  for (const tickets of [0, -1]) {
+    await player.tap(CARNIVAL, 'btnaward');
+    await player.closeRewards();
+    expect(player.gains()[TICKET] ?? 0).toBe(tickets);
+  }
+});

@@ -46,7 +46,7 @@ function rulesOfWeek(week: Week) {
 
 /** Starts a new lucky board when a new week begins. */
 function followWeek(actor: Actor, { day }: Run): void {
-  const stage = Math.ceil(day / 7);
+  const stage = Math.min(Math.ceil(day / 7), WEEKS.length);
   if (userRecordOf(actor, UserRecord.newServerLottery)[0] !== stage) setUserRecord(actor, UserRecord.newServerLottery, [stage, 0, 0]);
 }
 

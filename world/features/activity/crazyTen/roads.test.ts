@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import type { Image } from '#platform/ui/Image';
 import { MapType, mapIdOf } from '#wire/MapType';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -30,6 +31,13 @@ async function leaveResult(player: Gamer): Promise<void> {
 road('two crazy draws are looked at, and one is kept when the round is unlocked', climber, async (player) => {
   const heroes = () => Object.keys(player.record.heroes).length;
   const buttons = () => [0, 1, 2, 3, 4].map((n) => player.text(EVENT, `lottery${n}`, 'btn'));
+  const preview = async () => {
+    await player.tap(EVENT, 'lottery2', 'card');
+    await player.settle('Wnd_ShowGetCard');
+    const pictures = [0, 1, 2].map((n) => player.control<Image>('Wnd_ShowGetCard', `mult${n}`, 'ImgItem').source);
+    await player.close('Wnd_ShowGetCard');
+    return pictures;
+  };
   const before = heroes();
   await player.tap('WndBattleInfo', 'btn_carzy_lottery');
   await player.tap(EVENT, 'lottery0', 'btn');
@@ -39,9 +47,7 @@ road('two crazy draws are looked at, and one is kept when the round is unlocked'
   await leaveResult(player);
   expect([buttons(), player.text(EVENT, 'desc4'), heroes()]).toEqual([['Redeem', 'Draw', 'Redeem', 'Draw', 'Recharge'], '11/12', before]);
   await player.picture('with two draws');
-  await player.tap(EVENT, 'lottery2', 'card');
-  await player.settle('Wnd_ShowGetCard');
-  await player.close('Wnd_ShowGetCard');
+  const firstRound = await preview();
   await player.tap(EVENT, 'round1');
   expect(player.tips()).toEqual(['This round has not begun yet.']);
   await player.tap(EVENT, 'lottery2', 'btn');
@@ -54,6 +60,9 @@ road('two crazy draws are looked at, and one is kept when the round is unlocked'
   await player.tap(EVENT, 'lottery2', 'btn');
   await player.tap('WndChooseConfirm', 'Btn_Yes');
   expect([heroes() - before, player.text(EVENT, 'desc4'), buttons()]).toEqual([10, '25/30', ['Draw', 'Draw', 'Draw', 'Draw', 'Recharge']]);
+  await player.closeRewards();
+  await player.tap(EVENT, 'round0');
+  expect(await preview()).toEqual(firstRound);
 });
 
 road(

@@ -20,10 +20,12 @@ road('the days of the wish are done by recharges and claimed in their order', { 
 
   countDeed(player.session, 'recharged', 50);
   await player.relogin();
-  await player.pass({ days: 1 });
-  countDeed(player.session, 'recharged', 60);
   await open();
   player.tips();
+  await player.tap(WISH, 'DataList', 1, 'btnFunc');
+  expect([player.tips(), player.popups]).toEqual([['This day has not begun yet.'], [WISH]]);
+  await player.pass({ days: 1 });
+  countDeed(player.session, 'recharged', 60);
   await player.tap(WISH, 'DataList', 1, 'btnFunc');
   expect([player.tips(), player.gains()]).toEqual([['Claim the gift of day 1 first.'], {}]);
   await player.tap(WISH, 'DataList', 0, 'btnFunc');

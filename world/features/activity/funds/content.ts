@@ -25,7 +25,7 @@ const templates: Readonly<Record<string, SkinTemplate>> = {
         <s:Group left="26" bottom="22" width="380" height="44">
           <s:Image id="imgTime" source="ywbg624${look}_png" ${fill}/>
           <t:Row gap="8" horizontalCenter="0" verticalCenter="0">
-            <t:Text id="getTimeDesc" tone="light" size="21" text="Pays for"/><t:Text id="getTime" tone="light" size="22"/>
+            <t:Text id="getTimeDesc" tone="light" size="21" text="Ends in"/><t:Text id="getTime" tone="light" size="22"/>
           </t:Row>
         </s:Group>
         <t:Rule right="14" top="14"/>

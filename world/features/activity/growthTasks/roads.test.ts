@@ -3,21 +3,23 @@ import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { countDeed } from '#world/game/deeds';
 import { setAttribute } from '#world/game/goods';
+import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { openActivity } from '../frame/testing';
+import { openActivity, untilDot } from '../frame/testing';
 import { claimAt } from '../ladder/testing';
 import { comeBackAfter } from '../loginDays/testing';
 import { GROWTH_TASKS } from './activities';
 
 const PAGE = 'WndFifDayBattle';
+const labelsOf = (player: Gamer, ...days: number[]) => days.map((row) => player.text(PAGE, 'list', row, 'btnGet'));
 
 road('a day gives its free gift, and after a recharge those of its tasks', { level: 20 }, async (player) => {
   const claim = () => claimAt(player, PAGE, 'list', 0, 'btnGet');
-  const labels = (...days: number[]) => days.map((row) => player.text(PAGE, 'list', row, 'btnGet'));
   countDeed(player.session, 'quickFight');
   await openActivity(player, GROWTH_TASKS);
   expect(await claim()).toEqual({ [Item.gold]: 20_000 });
-  expect([labels(0, 1), player.text(PAGE, 'list', 0, 'prg_num')]).toEqual([['Recharge', 'Not open yet'], '1/1']);
+  expect([labelsOf(player, 0, 1), player.text(PAGE, 'list', 0, 'prg_num')]).toEqual([['Recharge', 'Not open yet'], '1/1']);
+  await untilDot(player, GROWTH_TASKS, false, 'WndActMainCombo_En');
   await player.tap(PAGE, 'list', 0, 'btnGet');
   await player.sees('WndRmbMain');
 
@@ -33,6 +35,17 @@ road('a day gives its free gift, and after a recharge those of its tasks', { lev
   await openActivity(player, GROWTH_TASKS);
   await player.settle(PAGE);
   await player.picture('the third day');
-  expect(labels(0, 1, 2)).toEqual(['Claim', 'Expired', 'Claim']);
+  expect(labelsOf(player, 0, 1, 2)).toEqual(['Claim', 'Expired', 'Claim']);
   expect(await claim()).toEqual({ [Item.boundDiamonds]: 25, [Item.recruitmentScroll]: 2 });
+});
+
+road('a past day asks for a recharge only if its task was done', { level: 20 }, async (player) => {
+  countDeed(player.session, 'quickFight');
+  for (const day of [0, 1]) {
+    await openActivity(player, GROWTH_TASKS);
+    await claimAt(player, PAGE, 'list', day, 'btnGet');
+    await comeBackAfter(player, 1);
+  }
+  await openActivity(player, GROWTH_TASKS);
+  expect(labelsOf(player, 0, 1, 2)).toEqual(['Recharge', 'Expired', 'Claim']);
 });

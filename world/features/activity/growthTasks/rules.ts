@@ -8,8 +8,8 @@ import type { Deed } from '#world/game/deeds';
 import { deedDone } from '#world/game/deeds';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { advanceGoal, progressOf, resetGoals, tellProgress } from '#world/game/goals';
-import { attributeChanged, attributeOf, give, joined, packageOf } from '#world/game/goods';
-import { actHooks, POPUP, type Run, running, runOf, setUserRecord, userRecordOf } from '../frame/server';
+import { attributeOf, give, joined, packageOf } from '#world/game/goods';
+import { actHooks, POPUP, running, runOf, setUserRecord, userRecordOf } from '../frame/server';
 import { resend } from '../ladder/claims';
 import { GROWTH_TASKS } from './activities';
 import { TASKS } from './content';
@@ -30,10 +30,6 @@ export const rules = (): Feature => ({
       leftovers: (actor, run) =>
         Array.from({ length: run.day }, (_, i) => [0, 1].map((append) => () => claim(actor, { day: i + 1, append }))).flat(),
     }),
-    attributeChanged.on((actor, id) => {
-      const run = id === Attr.rechargeTotal && runOf(actor, GROWTH_TASKS);
-      if (run) tellAchieved(actor, run);
-    }),
   ],
 });
 
@@ -52,26 +48,14 @@ function follow(actor: Actor, deed: Deed, times: number): void {
   const row = run && rowOf(actor, run.day);
   if (!row) return;
   if (!task) mark(actor, row.sk_id, [GrowthSlot.reached]);
-  else if (task.counter === row.sk_achieve_type) advance(actor, run, row, times);
+  else if (task.counter === row.sk_achieve_type) advance(actor, row, times);
 }
 
-function advance(actor: Actor, run: Run, row: s_growth_task_gift_item, times: number): void {
+function advance(actor: Actor, row: s_growth_task_gift_item, times: number): void {
   advanceGoal(actor, row.sk_achieve_type, times);
   const { now } = progressOf(actor, row.sk_achieve_type);
-  const { own } = run.state;
-  if (now >= row.sk_achieve_val) own.achieved = (own.achieved ?? 0) | (1 << (row.sk_id - 1));
-  if (now >= row.sk_append_achieve_val) own.appendAchieved = (own.appendAchieved ?? 0) | (1 << (row.sk_id - 1));
-  tellAchieved(actor, run);
-}
-
-/** Tells the client which tasks are done. Before a recharge their gifts would only light a red dot that the player cannot put out. */
-function tellAchieved(actor: Actor, { state: { own } }: Run): void {
-  if (!attributeOf(actor.player, Attr.rechargeTotal)) return;
-  const record = userRecordOf(actor, RECORD);
-  setUserRecord(actor, RECORD, {
-    [GrowthSlot.achieved]: record[GrowthSlot.achieved] | (own.achieved ?? 0),
-    [GrowthSlot.appendAchieved]: record[GrowthSlot.appendAchieved] | (own.appendAchieved ?? 0),
-  });
+  if (now >= row.sk_achieve_val) mark(actor, row.sk_id, [GrowthSlot.achieved]);
+  if (now >= row.sk_append_achieve_val) mark(actor, row.sk_id, [GrowthSlot.appendAchieved]);
 }
 
 /** A request gives the free gift and the task's gift, if they can be claimed. The appended gift needs another request. */

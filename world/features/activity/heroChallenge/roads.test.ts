@@ -31,3 +31,13 @@ road('a won stage of the hero challenge pays, and moves to the end', { veteran: 
   await player.picture('the hero challenge');
   expect([0, 1, 5].map((row) => player.control(...LIST, row, 'btnChallenge').enabled)).toEqual([true, false, false]);
 });
+
+road('a stage that was won as the link broke is passed', { veteran: true, serverAge: 2 }, async (player) => {
+  await openChallenge(player);
+  await player.tap(...LIST, 0, 'btnChallenge');
+  await player.tap('WndForm', 'btnSave');
+  await player.sees('WndBattleLineUp');
+  player.cutLink();
+  await player.reconnect();
+  await player.sees(...LIST, 0, /^2$/);
+});

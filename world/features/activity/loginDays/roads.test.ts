@@ -10,8 +10,8 @@ const start = { level: 20, items: { [Item.diamonds]: 100 } };
 const FIRST_DAY = { [Item.boundDiamonds]: 30, [Item.gold]: 5000, [Item.heroExperience]: 2000 };
 const SECOND_DAY_BOUGHT = { [Item.diamonds]: -30, [Item.recruitmentScroll]: 1, [Item.gold]: 10_000, [Item.heroExperience]: 4000 };
 
-async function openAfterMissedDay(player: Gamer, actId: number): Promise<void> {
-  await comeBackAfter(player, 2);
+async function openAfterMissedDay(player: Gamer, actId: number, daysAway = 2): Promise<void> {
+  await comeBackAfter(player, daysAway);
   await openActivity(player, actId);
   player.gains();
 }
@@ -44,6 +44,13 @@ for (const [actId, page] of [
     await gainsOf(player, page, 'btnBuy2');
     await untilDot(player, actId, false, hub);
   });
+
+road('who comes back at the end of the week can still buy back what he has missed', start, async (player) => {
+  const PAGE = 'WndAct_EveryLogin';
+  await openAfterMissedDay(player, 2642, 6);
+  expect([0, 1, 4].map((day) => player.text(PAGE, `btnBuy${day}`))).toEqual(['Claim', '30', '60']);
+  expect(await gainsOf(player, PAGE, 'btnBuy1')).toEqual(SECOND_DAY_BOUGHT);
+});
 
 road('a missed day is not bought without its price', { level: 20, items: { [Item.diamonds]: 29 } }, async (player) => {
   await openAfterMissedDay(player, 2642);
@@ -88,13 +95,14 @@ road('a festival day is signed afterwards once the player has agreed', start, as
 
 road('the three days of a new dawn are claimed and signed afterwards, and the page closes at its end', start, async (player) => {
   const PAGE = 'WndReopenLogin';
-  await openAfterMissedDay(player, 666);
+  await openAfterMissedDay(player, 666, 3);
   expect(await gainsOf(player, PAGE, 'btnGet0')).toEqual(FIRST_DAY);
-  await player.picture('with a missed day');
+  await player.picture('with two missed days');
   await player.tap(PAGE, 'btnGet1');
   await player.confirm();
   await player.closeRewards();
-  expect([player.gains(), player.shows(PAGE, 'g_cost1')]).toEqual([SECOND_DAY_BOUGHT, false]);
+  expect([1, 2].map((day) => player.shows(PAGE, `g_cost${day}`))).toEqual([false, true]);
+  expect(player.gains()).toEqual(SECOND_DAY_BOUGHT);
   await player.pass('Mon 00:00');
   await player.until(() => !player.windows.includes(PAGE));
 });

@@ -58,6 +58,17 @@ road(
   },
 );
 
+road('a key lights no dot once the box is open for claims only', { level: 26, items: { [Item.luckyKey]: 1 } }, async (player) => {
+  const box = (item: unknown) => Object(item).info.sk_act_id === 643;
+  const untilDot = (isLit: boolean) => player.until(() => player.hasDot('WndMapEntrance', 'act_btn_list', box) === isLit);
+  await player.tap('WndBattle', 'btnMap');
+  await untilDot(true);
+  await player.pass('Sat 00:01');
+  await untilDot(false);
+  await openActivity(player, 643);
+  expect(player.shows(BOX, 'flag_1')).toBe(false);
+});
+
 road(
   'a lucky box is not opened without room for its hero',
   { level: 26, items: { [Item.luckyKey]: 1 }, prepare: fillHeroBag },

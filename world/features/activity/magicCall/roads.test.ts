@@ -9,7 +9,7 @@ const [PAGE, WISHES] = ['WndActMagicCall', 'WndActMagicCallSelect'];
 
 road(
   'a wish comes true with the draw that reaches its number, once a day',
-  { level: 20, items: { [Item.callingStone]: 21, [Item.heroChest]: 0 } },
+  { level: 20, items: { [Item.callingStone]: 41, [Item.heroChest]: 0 } },
   async (player) => {
     await openActivity(player, Act.magicCall);
     await player.tap(PAGE, 'btnRmb10');
@@ -38,5 +38,12 @@ road(
     expect(player.has(Item.heroChest)).toBe(1);
     await player.pass({ days: 1 });
     await player.sees(PAGE, /comes true: 20/);
+
+    await player.tap(PAGE, 'btnRmb10');
+    await expectDraw(player, 10, { [Item.callingStone]: 10 });
+    await player.tap(PAGE, 'btnRmb10');
+    await player.pass({ days: 1 });
+    expect(await player.confirm()).toContain('makes your wish come true');
+    expect([player.tips(), player.gains()]).toEqual([['Draws until your wish comes true: 20'], {}]);
   },
 );

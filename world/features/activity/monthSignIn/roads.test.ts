@@ -67,5 +67,5 @@ road('a new month begins with no signs', { veteran: true, time: '2026-01-31 20:0
   await openActivity(player, LocalAct.monthSign);
   await player.sees(PAGE, 'txt_prg', /^29/);
   await player.pass({ days: 1 });
-  await player.sees(PAGE, 'txt_prg', /^0/);
+  await player.sees(PAGE, 'txt_prg', /^0\/28$/);
 });

@@ -62,6 +62,10 @@ road('packets are opened until the day has no more, and the rain ends', { level:
   await player.sees(WINDOW, 'lbl_time0', /0\/3/);
   await player.pass({ minutes: 15 });
   await player.until(() => !player.windows.includes(WINDOW) && !player.shows('WndBattleInfo', 'g_redpackage'));
+  await player.pass('15:41');
+  await player.wait(2000);
+  expect([player.shows('WndBattleInfo', 'g_redpackage'), player.windows.includes(WINDOW)]).toEqual([true, false]);
+  await player.pass('15:56');
   const bob = player.meet('bob', { level: 10 });
   expect([bob.say(SkyDropRedPackageReq, { index: 0 }).heard(OnSkyDropRedPackageRet), player.gains()]).toEqual([[{ ok: 0 }], {}]);
 });

@@ -126,13 +126,16 @@ road(
 
 road('the packs of the element towers share a page, with a tab for each that is on offer', { veteran: true }, async (player) => {
   const TOWERS = 'WndActElementTowerMain';
+  await player.pass({ hours: 1 });
   climbTo(player.session, MapType.elementTower4, 6);
   countDeed(player.session, 'battleWon', 1, MapType.elementTower4);
   await tapEntrance(player, 'sk_get_way', Func.timeLimitedPacks);
   await tapTab(player, HUB, 3001);
-  await player.tap(TOWERS, 'btnTab4');
+  await player.tap(TOWERS, 'btnTab3');
   expect([1, 2, 3, 4].map((camp) => player.control(TOWERS, `btnTab${camp}`).enabled)).toEqual([false, true, true, true]);
   await player.picture('on sale');
+  // The offer of the fourth tower is the last to end.
+  await player.pass({ hours: 11 });
   await buyOn(player, TOWERS);
   expect(player.gains()).toEqual({ [Item.diamonds]: 300, [pieceOf(104201)]: 30, [Item.breakthroughStone]: 200 });
 });

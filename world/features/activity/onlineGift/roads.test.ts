@@ -15,7 +15,7 @@ road('online gifts come with the time in the game, in their order, and anew each
   expect([player.tips(), player.gains()]).toEqual([['Claim the earlier reward first.'], {}]);
   await player.tap(...gift(0));
   await player.picture('with one taken');
-  await player.tap(...gift(1));
+  await player.tap(WINDOW, /Tap to claim/);
   expect(player.gains()).toEqual({ [Item.gold]: 10_000, [Item.heroExperience]: 5000 });
 
   await player.relogin({ hours: 1 });
@@ -32,7 +32,7 @@ road('the festival counts down to its next gift, and asks for it', { level: 10 }
   await tapEntrance(player, 'sk_get_way', Func.onlineTimeGifts);
   await player.sees(PAGE, 'DataList', 0, 'canGet');
   await player.picture('with a gift');
-  await player.tap(PAGE, 'DataList', 0, 'gift');
+  await player.tap(PAGE, /Tap to claim/);
   await player.closeRewards();
   await player.tap(PAGE, 'DataList', 0, 'gift');
   expect([player.gains(), player.shows(PAGE, 'DataList', 0, 'hasGet')]).toEqual([{ [Item.gold]: 30_000 }, true]);

@@ -121,6 +121,7 @@ for (const [actId, page, buyButton, days] of [
     await openActivity(player, actId);
     await player.pass({ days });
     await player.sees(page, 'time', /Over/);
+    expect(player.text(page)).not.toContain('Ends in');
     player.tips();
     await player.tap(page, buyButton);
     expect([player.tips(), player.windows.filter((name) => name.endsWith('Buy'))]).toEqual([['Over'], []]);

@@ -61,7 +61,7 @@ road(
   },
 );
 
-road('Golden Touches count up to the last second of a round and of a day', { level: 30, time: '11:59' }, async (player) => {
+road('Gold Touches count up to the last second of a round and of a day', { level: 30, time: '11:59' }, async (player) => {
   const touchAt = async (time: '12:00' | '18:00' | '23:59' | '00:00') => {
     countDeed(player.session, 'goldTouch');
     await player.pass(time);
@@ -95,6 +95,7 @@ road('the other rankings show their places and rewards', { veteran: true }, asyn
   for (const tab of [1, 2, 3, 0]) {
     await player.tap(PAGE, `btnTab${tab}`);
     scores.push(player.text(PAGE, 'my_tbl', 'score'));
+    if (tab === 2) expect(player.text(PAGE, 'extra_desc')).toBe('This ranking is closed.');
   }
   expect(scores).toEqual(['1', '0', '0', '1']);
   expect(player.text(PAGE, 'extra_desc')).toMatch(/^No. 1 closes in 05h 59m/);

@@ -43,6 +43,8 @@ road('a day counts once, and only the first row is worked on', { level: 20, comm
     ['', 'Done for today'],
     ['30/30', ''],
   ]);
+  await player.tap(DAYS, 'list', 0, 'btnFunc');
+  expect([player.tips().at(-1), player.popups]).toEqual(['Done for today', [DAYS]]);
 
   await player.relogin({ hours: 7 });
   await openActivity(player, Act.openingPay);

@@ -5,7 +5,7 @@ const strip = (mood: MoodName, sign: string) => banner(mood, sign, 720, 240);
 const page = (mood: string, sign: string, title: string, slots: string) => `
   <s:Skin>
     <t:ActPage mood="${mood}" sign="${sign}" title="${title}" text="A reward each time you reach the amount." time="1">
-      <t:PackStand mood="${mood}" sign="${sign}" heading="Earned so far"><t:RepeatedReward>${slots}</t:RepeatedReward></t:PackStand>
+      <t:PackStand mood="${mood}" sign="${sign}" heading="Your reward"><t:RepeatedReward>${slots}</t:RepeatedReward></t:PackStand>
     </t:ActPage>
   </s:Skin>`;
 

@@ -64,7 +64,10 @@ road('savings are claimed only after their end', { level: 10, commands: [`pay ${
   expect(bob.heard(OnActivityReceiveGiftRet)).toMatchObject([{ ok: 0 }]);
 
   await openActivity(player, Act.paysAfterwards);
-  expect([player.text(PAGE, 'btnFunc'), player.shows(PAGE, 'flag')]).toEqual(['Go', false]);
+  expect([player.text(PAGE, 'btnFunc'), player.shows(PAGE, 'flag'), player.shows(PAGE, 'can_get')]).toEqual(['Go', false, false]);
+  player.tips();
+  await player.tap(PAGE, 'btnFunc');
+  expect(player.tips()).toEqual(['Opens at team level 16']);
   await player.pass('Sat 00:05');
   await player.sees(PAGE, /Claims end in/);
   expect(await claim(player, PAGE, 'btnFunc')).toEqual({ [Item.doubloon]: 50 });

@@ -15,6 +15,9 @@ road(
     await openActivity(player, FAIR);
     await player.tap(SHOP, 'list', 0, 'g_shop');
     expect(player.tips()).toEqual([expect.stringContaining('40')]);
+    // Nothing has been bought, so a refresh would bring nothing.
+    await player.tap(SHOP, 'btnRefresh');
+    expect([player.gains(), player.tips()]).toEqual([{}, ['Nothing has changed.']]);
     for (let i = 0; i < 2; i++) {
       await player.tap(SHOP, 'list', 1, 'g_shop');
       await buyOnce(player);

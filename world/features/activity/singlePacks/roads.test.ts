@@ -32,7 +32,9 @@ road(
     await player.tap('WndBattleInfo', 'g_OpenServiceRecharge');
     await player.tap(OPENING, 'btnFunc');
     await pay(player);
+    await player.close(OPENING);
     await player.pass({ hours: 1 });
+    await player.tap('WndBattleInfo', 'g_OpenServiceRecharge');
     player.gains();
     await player.tap(OPENING, 'btnFunc');
     await player.closeRewards();

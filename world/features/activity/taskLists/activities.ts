@@ -13,9 +13,13 @@ const ladder = (title: string, goals: readonly number[]): Activity['lines'] =>
     goods: [[Item.diamonds, 20 * (i + 1)], [Item.gold, 10_000 * (i + 1)], ...(i ? [[Item.recruitmentScroll, i] as const] : [])],
   }));
 
-/** Both days are shown from Friday on. Their rewards can be claimed until the weekend is over. */
-const weekendDay = (id: number): Activity => ({
+/**
+ * Both days are shown from Friday on. Their rewards can be claimed until the weekend is over. The client counts down to the day after the start
+ * that it is told.
+ */
+const weekendDay = (id: number, startsOnDay: number): Activity => ({
   id,
+  startsOnDay,
   title: 'Weekend Hunt',
   schedule: weekdays(FRIDAY, SUNDAY),
   lines: ladder('', [1, 3, 5]),
@@ -53,6 +57,6 @@ export const activities: Activity[] = [
     tab: { group: Hub.goals, look: ['forest', 'path-distance'], name: 'Long Road', getway: Func.mainLineBattle },
     push: { order: 1, picture: 'push_long_road_jpg', level: 5 },
   },
-  weekendDay(SATURDAY_HUNT),
-  weekendDay(SUNDAY_HUNT),
+  weekendDay(SATURDAY_HUNT, 1),
+  weekendDay(SUNDAY_HUNT, 2),
 ];

@@ -59,12 +59,15 @@ road(
     await openActivity(player, 173);
     await player.sees(WEEKEND, /Begins in/);
     expect(firstButton().enabled).toBe(false);
+    await player.tap(WEEKEND, 'btnTab1');
+    expect(player.text(WEEKEND, 'left_time')).toMatch(/^1d/);
 
     await player.pass('Sat 09:00');
     countDeed(player.session, 'battleWon');
     await player.tap(WEEKEND, 'btnTab1');
     expect([player.text(WEEKEND, 'list', 0, 'prg_num'), firstButton().enabled]).toEqual(['0/1', false]);
     await player.tap(WEEKEND, 'btnTab0');
+    await player.sees(WEEKEND, /Claims end in/);
     await player.picture('on Saturday');
     await player.tap(WEEKEND, 'list', 0, 'btnFunc');
     await player.closeRewards();

@@ -36,6 +36,6 @@ road(
   async (player) => {
     await player.tap('WndBattleInfo', 'btnTimeBox');
     await player.tap(WINDOW, 'btnGo');
-    expect([await player.decline(), player.gains()]).toEqual([expect.stringMatching(/room for 2980, so 60 would be lost/), {}]);
+    expect([await player.decline(), player.gains()]).toEqual([expect.stringMatching(/at most 2980 Sea Charts, so 60 would be lost/), {}]);
   },
 );

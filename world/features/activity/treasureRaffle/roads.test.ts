@@ -38,6 +38,7 @@ road(
 
     await player.pass('Mon 12:00');
     await player.sees(PAGE, /being drawn/);
+    expect(player.text(PAGE, 'lbl_round')).toBe('Round 1/2');
     await player.picture('the draw');
     await player.pass({ minutes: 1 });
     await player.sees(PAGE, /Places left: 16/);

@@ -32,12 +32,12 @@ const takesPart = ({ player }: Actor) => attributeOf(player, Attr.teamLevel) >= 
 const isDrawing = (server: GameServer) => server.now < raffles.of(server).last.at + DRAWING_S;
 const joinsOf = ({ server, player }: Actor) => raffles.of(server).joins.filter(({ idJoiner }) => idJoiner === player.id).length;
 
-/** Sends the places. While a draw is being shown, they are still those of the drawn round. */
+/** Sends the round. While a draw is being shown, it is still the drawn one. */
 function tell(actor: Actor): void {
   const { server, player, now } = actor;
   const { last, received } = raffles.of(server);
   const places = isDrawing(server) ? last.places : placesAt(server, now);
-  const curRound = roundAt(now);
+  const curRound = roundAt(isDrawing(server) ? last.at - 1 : now);
   actor.send(wire.parseNationalTreasure, {
     joiners: Array.from({ length: PLACES }, (_, i) => places[i] ?? EMPTY_PLACE),
     curRound,
@@ -45,7 +45,7 @@ function tell(actor: Actor): void {
     realAwardTime: last.at,
     lastName: last.winner?.name ?? '',
     growthVip: last.winner?.growthVip ?? 0,
-    u32CurActGift: ROUND_PRIZES[(isDrawing(server) ? curRound - 1 : curRound) % ROUNDS_A_DAY],
+    u32CurActGift: ROUND_PRIZES[curRound % ROUNDS_A_DAY],
   });
   actor.send(wire.parseUserTreasureInfo, { mJoinRecvFlag: received[player.id] ?? 0 });
 }

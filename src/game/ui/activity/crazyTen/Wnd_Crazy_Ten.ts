@@ -185,7 +185,7 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
 
   private OnBtnCard(type: number): void {
     WndActBack.Ins.SlipBack(false);
-    Wnd_ShowGetCard.Ins.OpenGift(type);
+    Wnd_ShowGetCard.Ins.OpenGift(type, this.viewed);
   }
 
   private OnBtnDraw(type: number): void {

@@ -17,6 +17,10 @@ export class DayChain {
     return this.record.GetData(ChainSlot.day);
   }
 
+  get isTodayDone(): boolean {
+    return !!this.record.GetData(ChainSlot.isDone);
+  }
+
   get recharged(): number {
     return this.record.GetData(ChainSlot.rechargedTenths) / 10;
   }
@@ -43,6 +47,6 @@ export class DayChain {
   }
 
   isClaimable(day: number): boolean {
-    return !this.isClaimed(day) && (day < this.today || (day === this.today && !!this.record.GetData(ChainSlot.isDone)));
+    return !this.isClaimed(day) && (day < this.today || (day === this.today && this.isTodayDone));
   }
 }

@@ -1,5 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { errorTip_str } from '#core/base/tips';
+import { errorTip_str, errorTip_strGet } from '#core/base/tips';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
@@ -25,6 +25,7 @@ import { DayChain } from './DayChain';
 const DAY = 440000179;
 const RECHARGE = 440000180;
 const CLAIM_DAY_FIRST = 440000181;
+const DAY_NOT_BEGUN = 550010699;
 const PROGRESS = 21001530;
 const GO = 10400005;
 const CLAIM = 22000181;
@@ -68,6 +69,8 @@ export class WndCreateDaysPay_tbl extends BaseItemRenderer<typeof parts, s_godki
     const chain = new DayChain();
     if (day <= chain.today && chain.firstUnclaimed < day) errorTip_str(strFormat(CLAIM_DAY_FIRST, chain.firstUnclaimed));
     else if (chain.isClaimable(day)) claiming.send(MsgCommon.CreateUserGodkingWishRecvAward(sk_stage, day));
+    // A recharge would count for no day before midnight.
+    else if (day > chain.today && chain.isTodayDone) errorTip_strGet(DAY_NOT_BEGUN);
     else if (!chain.isClaimed(day)) ZXGoFuncMgr.Ins.OnGoFunc(Func.recharge, [WND.WndCreateDaysPay]);
   }
 }

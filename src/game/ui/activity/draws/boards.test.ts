@@ -10,7 +10,7 @@ import { secondsToDraw } from '../treasureRaffle/raffle';
 
 it('the cat stops on the slot of its multiplier, and on no other', () => {
   expect([115, 150, 200, 140].map(angleOfPercent)).toEqual([720, 540, 405, undefined]);
-  expect([0, 2, 3, 4, 5, 8].map(vipToShow)).toEqual([0, 0, 3, 3, 5, 9]);
+  expect([0, 2, 3, 4, 5, 7, 8].map(vipToShow)).toEqual([0, 0, 3, 3, 5, 9, 0]);
 });
 
 it('the roulette shows the first special rung that is not claimed, and at last the first again', () => {

@@ -7,6 +7,7 @@ import { s_growth_task_gift } from '#game/data/tables/s_growth_task_gift';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { hasPaid } from '#game/ui/common/money';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -64,7 +65,7 @@ export class WndFifDayBattle extends ActPage<typeof parts> {
 
   override OnUpdateUI(): void {
     const days = Object.values(s_growth_task_gift.Ins.QueryAll());
-    const focus = days.map(({ sk_id }) => this.dayOf(sk_id)).findIndex((day) => day.ahead >= 0 || hasDayDot(day));
+    const focus = days.map(({ sk_id }) => this.dayOf(sk_id)).findIndex((day) => day.ahead >= 0 || hasDayDot(day, hasPaid()));
     fillList(this.ui.list, days);
     MoveListFocus(this.ui.list, Math.max(0, focus), ROW_HEIGHT);
   }

@@ -14,11 +14,12 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { UserRecord } from '#wire/UserRecord';
 import { ButtonSkin } from '../frame/page/ButtonSkin';
+import { checkNotOver } from '../frame/page/ending';
 import { leaveFor } from '../frame/page/requests';
 import { LadderTbl } from '../ladder/LadderTbl';
 import { railOf, railParts, showRail } from '../ladder/rail';
 import { numberedParts, numberedSlots, showTrack } from '../ladder/tracks';
-import { actionOfDay, type DayLook, type GrowthDay, hasDayDot, lookOfDay } from './growthDays';
+import { actionOfDay, type DayLook, type GrowthDay, lookOfDay } from './growthDays';
 
 const DAY = 20008224;
 const OPENS_ON_DAY = 10000090;
@@ -53,7 +54,7 @@ export class WndFifDayBattle_tbl extends LadderTbl<typeof parts, s_growth_task_g
     ui.prg_num.text = day.ahead ? '' : `${s_achieve.Ins.QueryCurVal(task.counter)}/${task.goal}`;
     showTrack(free, { items: s_gift.Ins.Query(sk_free_gift).slice(0, 1), isTaken: day.freeTaken });
     showTrack(paid, { items: s_gift.Ins.Query(task.gift), isTaken: day.taskTaken && day.appendTaken, isLocked: !task.isAchieved });
-    this.showButton({ label: LABELS[look], skin: look === 'claim' ? ButtonSkin.main : ButtonSkin.idle }, hasDayDot(day));
+    this.showButton({ label: LABELS[look], skin: look === 'claim' ? ButtonSkin.main : ButtonSkin.idle }, look === 'claim');
     setComponentGray(ui.btnGet, isGrey);
 
     const step = {
@@ -67,9 +68,10 @@ export class WndFifDayBattle_tbl extends LadderTbl<typeof parts, s_growth_task_g
 
   protected OnBtnGet(): void {
     const action = actionOfDay(this.day, hasPaid());
+    if (action === 'none' || !checkNotOver(getWnd('WndFifDayBattle').mActID)) return;
     if (action === 'recharge') getWnd('WndRmbMain').Open(RechargeTab.diamonds);
     else if (action === 'goTask' || action === 'goAppend') leaveFor(s_achieve_getway.Ins.Query(this.task.counter));
-    else if (action !== 'none') claiming.send(MsgCommon.GrowthTaskGiftRecvAwardReq(this.data.sk_id, action === 'claimAppend'));
+    else claiming.send(MsgCommon.GrowthTaskGiftRecvAwardReq(this.data.sk_id, action === 'claimAppend'));
   }
 
   private get day(): GrowthDay {

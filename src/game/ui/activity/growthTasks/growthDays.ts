@@ -33,23 +33,20 @@ const appendWaits = (day: GrowthDay) => day.appendAchieved && !day.appendTaken;
 const firstWaits = (day: GrowthDay) => !day.freeTaken || taskWaits(day);
 const isPending = (day: GrowthDay) => firstWaits(day) || appendWaits(day);
 
-export function hasDayDot(day: GrowthDay): boolean {
-  if (day.ahead < 0) return day.reached && isPending(day);
-  return day.ahead === 0 && (firstWaits(day) || (day.taskTaken && appendWaits(day)));
-}
-
 export type DayLook = 'go' | 'claim' | 'claimed' | 'missed' | 'recharge' | 'ahead';
 
 /**
- * How the button of a day looks. The gifts of tasks are for players who have recharged, so the button can ask for that. If the day has
- * nothing left, it is grey even then.
+ * How the button of a day looks. The gifts of tasks are for players who have recharged, so the button can ask for that, unless the day has
+ * nothing left.
  */
 export function lookOfDay(day: GrowthDay, hasRecharged: boolean): { look: DayLook; isGrey: boolean } {
   if (day.ahead > 0) return { look: 'ahead', isGrey: true };
   const look = day.ahead ? lookOfPast(day) : lookOfToday(day);
-  const wantsRecharge = !hasRecharged && (day.freeTaken || taskWaits(day) || appendWaits(day));
-  return { look: wantsRecharge ? 'recharge' : look, isGrey: look === 'claimed' || look === 'missed' };
+  const isGrey = look === 'claimed' || look === 'missed';
+  return { look: !hasRecharged && day.freeTaken && !isGrey ? 'recharge' : look, isGrey };
 }
+
+export const hasDayDot = (day: GrowthDay, hasRecharged: boolean): boolean => lookOfDay(day, hasRecharged).look === 'claim';
 
 function lookOfPast(day: GrowthDay): DayLook {
   if (day.reached && isPending(day)) return 'claim';
@@ -58,17 +55,16 @@ function lookOfPast(day: GrowthDay): DayLook {
 
 function lookOfToday(day: GrowthDay): DayLook {
   if (day.freeTaken && day.appendTaken) return 'claimed';
-  return hasDayDot(day) ? 'claim' : 'go';
+  return firstWaits(day) || (day.taskTaken && appendWaits(day)) ? 'claim' : 'go';
 }
 
 export type DayAction = 'recharge' | 'claim' | 'claimAppend' | 'goTask' | 'goAppend' | 'none';
 
 export function actionOfDay(day: GrowthDay, hasRecharged: boolean): DayAction {
-  if (!hasRecharged && day.freeTaken) return 'recharge';
-  if (day.ahead > 0 || (day.ahead < 0 && !day.reached)) return 'none';
+  const { look, isGrey } = lookOfDay(day, hasRecharged);
+  if (isGrey) return 'none';
+  if (look === 'recharge') return look;
   if (firstWaits(day)) return 'claim';
   if (appendWaits(day)) return 'claimAppend';
-  if (day.ahead < 0) return 'none';
-  if (!day.achieved) return 'goTask';
-  return day.appendAchieved ? 'none' : 'goAppend';
+  return day.achieved ? 'goAppend' : 'goTask';
 }

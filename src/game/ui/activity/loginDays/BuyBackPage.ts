@@ -57,9 +57,9 @@ export abstract class BuyBackPage extends ActPage<ReturnType<typeof buyBackParts
     return LoginDays.of(this.mActID);
   }
 
-  /** A login on the day after the last line opens all of them. The first day is open without any login. */
+  /** A login after the last line's day opens all of them. The first day is open without any login. */
   protected lastOpenDay(days: LoginDays): number {
-    return Math.max(0, days.latestLogged(days.lines.length));
+    return Math.max(0, days.latestLogged);
   }
 
   private showDay(days: LoginDays, day: number): void {

@@ -47,11 +47,9 @@ export class LoginDays {
     return this.isUntaken(day) && this.isLogged(day);
   }
 
-  /** The last logged day up to `last`, or `NO_DAY`. */
-  latestLogged(last: number): number {
-    let day = last;
-    while (day > NO_DAY && !this.isLogged(day)) day--;
-    return day;
+  /** The last day with a login, or `NO_DAY`. It may come after the last line: the activity can go on when all its days are past. */
+  get latestLogged(): number {
+    return this.loginBits ? Math.floor(Math.log2(this.loginBits)) : NO_DAY;
   }
 
   /** Whether the player can pay for a missed day. If not, he is told what he lacks. */

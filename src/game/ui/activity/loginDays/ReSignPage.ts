@@ -32,7 +32,10 @@ interface DayControls {
  */
 export function reSignableDays(days: LoginDays, count: number, otherwise: number): number[] {
   const shown = [...days.lines.keys()].slice(0, count);
-  const latest = shown.findLastIndex((day) => days.isTaken(day) || days.isLogged(day));
+  const latest = Math.max(
+    days.latestLogged,
+    shown.findLastIndex((day) => days.isTaken(day)),
+  );
   return shown.filter((day) => day < (latest === NO_DAY ? otherwise : latest) && days.isUntaken(day) && !days.isLogged(day));
 }
 

@@ -16,8 +16,9 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { DayOperation } from '#wire/DayOperation';
 import { Func } from '#wire/Func';
+import { checkNotOver } from '../frame/page/ending';
 import { type LoginDays, priceIconOf } from './LoginDays';
-import { CardKind, currentDay, isGiftTaken, ownCardKind, type PresentState, stateOfPresent, unlocks } from './presents';
+import { CardKind, isGiftTaken, ownCardKind, type PresentState, stateOfPresent, unlocks } from './presents';
 
 const CLAIM = 30000001;
 const CLAIMED = 30000002;
@@ -101,7 +102,7 @@ export class WndLoginPresents_tbl extends BaseItemRenderer<typeof parts, Present
     const { btnGet1, btnGet, flagGet } = this.ui;
     const { days, round } = this.data;
     const { enable, des, skinName } = BUTTONS[this.state];
-    const isMissed = days.isUntaken(round) && round < currentDay(days) && !days.isLogged(round);
+    const isMissed = days.isUntaken(round) && round < days.latestLogged && !days.isLogged(round);
     btnGet1.enabled = enable;
     btnGet1.label = strGet(des);
     wearSkin(btnGet1, skinName, () => {});
@@ -115,6 +116,7 @@ export class WndLoginPresents_tbl extends BaseItemRenderer<typeof parts, Present
 
   private OnBtnGet(): void {
     const { days, round } = this.data;
+    if (!checkNotOver(days.info.ActID)) return;
     if (this.state === 'needsCard') goToWeekCards();
     else if (days.isUntaken(round)) days.take(round);
     else days.operate(round, DayOperation.claim);

@@ -9,7 +9,7 @@ import { Label } from '#platform/ui/Label';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 import { LoginDays, NO_DAY } from './LoginDays';
-import { currentDay, isGiftTaken, ownCardKind, stateOfPresent } from './presents';
+import { isGiftTaken, ownCardKind, stateOfPresent } from './presents';
 import { WndLoginPresents_tbl } from './WndLoginPresents_tbl';
 
 const PRESENTS = 2669;
@@ -50,8 +50,7 @@ export class Wnd_Login_Presents extends ActPage<typeof parts> {
   }
 
   CurDay(): number {
-    const days = LoginDays.of(this.mActID);
-    return days ? currentDay(days) : NO_DAY;
+    return LoginDays.of(this.mActID)?.latestLogged ?? NO_DAY;
   }
 }
 

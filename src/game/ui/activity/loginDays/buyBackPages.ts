@@ -82,7 +82,7 @@ export class Wnd_Login_Get extends BuyBackPage {
   }
 
   protected override lastOpenDay(days: LoginDays): number {
-    return days.latestLogged(days.lines.length);
+    return days.latestLogged;
   }
 }
 

@@ -1,14 +1,17 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
+import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { tapObject } from '#platform/input/TouchInput';
 import { DayOperation } from '#wire/DayOperation';
 import * as wire from '#wire/MsgCard2';
 import { Wnd_Login_Get, WndAct_EveryLogin, WndAct_SixDays } from './buyBackPages';
 import { LoginDays } from './LoginDays';
+import { CardKind } from './presents';
 import { reSignableDays } from './ReSignPage';
+import { Wnd_Login_Presents } from './Wnd_Login_Presents';
 
-const [SIX_DAYS, EVERY_LOGIN, LOGIN_GET] = [2696, 2642, 2652];
+const [SIX_DAYS, EVERY_LOGIN, LOGIN_GET, PRESENTS] = [2696, 2642, 2652, 2669];
 
 function announce(ActID: number, loginBits: number): void {
   receive(wire.parseAllActInfoOnEnter, [{ ActID, endTime: 3001010000 }]);
@@ -47,4 +50,15 @@ it.each([
   announce(SIX_DAYS, bits);
   const days = LoginDays.of(SIX_DAYS);
   expect(days && reSignableDays(days, shown, otherwise)).toEqual(missed);
+});
+
+it('leads to no week card for a present after the end', () => {
+  receive(wire.parseAllActInfoOnEnter, [{ ActID: PRESENTS, endTime: 2001010000 }]);
+  receive(wire.parseAllActInfoActItemOnEnter, [{ id: PRESENTS * 1000 + 1, u32Param4: CardKind.silver }]);
+  tellLogins(PRESENTS, 0b1);
+  vi.spyOn(LoginDays.prototype, 'isTaken').mockReturnValue(true);
+  const player = new TestPlayer();
+  Wnd_Login_Presents.Ins.mActID = PRESENTS;
+  openTestWindow(Wnd_Login_Presents).TouchCtrl('list', 0, 'btnGet1');
+  expect(player.tips).toEqual(['#30000073']);
 });

@@ -21,10 +21,8 @@ export const unlocks = (own: CardKind, needed: CardKind): boolean => needed === 
 
 export const isGiftTaken = ({ info }: LoginDays, day: number): boolean => BitTest(info.i64FlagExtra3, day);
 
-export const currentDay = (days: LoginDays): number => days.latestLogged(days.lines.length - 1);
-
 export function stateOfPresent(days: LoginDays, day: number, own: CardKind): PresentState {
-  if (day > currentDay(days)) return 'locked';
+  if (day > days.latestLogged) return 'locked';
   if (days.isTaken(day) && !unlocks(own, days.lines[day].u32Param4)) return 'needsCard';
   return days.isUntaken(day) || !isGiftTaken(days, day) ? 'claim' : 'done';
 }

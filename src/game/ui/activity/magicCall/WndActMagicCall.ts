@@ -1,4 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strFormat } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each, optional } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -128,8 +129,11 @@ export class WndActMagicCall extends FlyingDrawPage<typeof parts> {
     const wish = wishId && CheckItemNum(ZX_GLOBAL.MAGIC_ACT_CFG.lottery_cost_item, times, true) && wishRow();
     if (!wish) return;
     const draw = () => this.request(multi, 'cost');
-    const question = isDone ? DRAW_WITHOUT_WISH : times >= drawsToWish(wish) && WISH_WILL_COME;
-    if (question) askThen(strGet(question), unlessOver(Act.magicCall, draw));
+    const comesTrue = () => times >= drawsToWish(wish);
+    // The count begins anew at midnight, which may come while the question is open.
+    const drawForWish = () => (comesTrue() ? draw() : errorTip_strFormat(DRAWS_TO_WISH, drawsToWish(wish)));
+    if (isDone) askThen(strGet(DRAW_WITHOUT_WISH), unlessOver(Act.magicCall, draw));
+    else if (comesTrue()) askThen(strGet(WISH_WILL_COME), unlessOver(Act.magicCall, drawForWish));
     else draw();
   }
 

@@ -28,7 +28,12 @@ const record = () => MonthSignInMgr.Ins.GetSignInfo(SignKind.month);
 const month = () => TimeSeviceGet.Ins.clock.month;
 const dailyPoints = () => s_achieve.Ins.QueryCurAchieve(AchieveType.dailyPoints, AchieveGroup.daily)?.GetCurVal();
 
-export const daysOfMonth = (): s_month_sign_gift_item[] => s_month_sign_gift.Ins.QueryMonth(SignKind.month, month());
+/** A reward for each day of the month. The rows that all months share are made for 31 days. */
+export function daysOfMonth(): s_month_sign_gift_item[] {
+  const { clock, calendar } = TimeSeviceGet.Ins;
+  const lastDay = calendar.clockAt(calendar.timeOf(clock.year, clock.month + 1, 0)).day;
+  return s_month_sign_gift.Ins.QueryMonth(SignKind.month, clock.month).filter(({ sk_day }) => sk_day <= lastDay);
+}
 export const awardsOfMonth = (): s_month_sign_award_item[] => s_month_sign_award.Ins.QueryMonth(SignKind.month, month());
 
 export const isAwardTaken = ({ sk_sign_count }: s_month_sign_award_item): boolean => sk_sign_count <= record().receiveIdx;

@@ -29,7 +29,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Countdown } from '../frame/page/Countdown';
 import { HbyPacket } from './HbyPacket';
-import { PACKETS_A_DAY, PACKETS_A_ROUND, ZxActNpcGiftMgr } from './ZxActNpcGiftMgr';
+import { PACKETS_A_DAY, PACKETS_A_ROUND, packetsLeft, ZxActNpcGiftMgr } from './ZxActNpcGiftMgr';
 
 const NONE_LEFT = 440000649;
 const MORE_WITH_VIP = 440000650;
@@ -106,13 +106,13 @@ abstract class PacketRain extends UIBase<typeof parts> {
   }
 
   private showCounter(): void {
-    this.ui.lbl_time0.text = `${opensLeft()}/${s_vip2.Ins.QueryVipNum(PACKETS_A_DAY)}`;
+    this.ui.lbl_time0.text = `${packetsLeft()}/${s_vip2.Ins.QueryVipNum(PACKETS_A_DAY)}`;
   }
 
   private OnBtnPacket(n: number): void {
     if (!CheckClickDT(this, PAUSE_BETWEEN_TAPS_MS, this.lastRequestAt)) this.refuseHaste();
     else if (ZxActNpcGiftMgr.Ins.GetRedPackageUserInfo().itemArr[n - 1]) return;
-    else if (!opensLeft()) offerHigherVip();
+    else if (!packetsLeft()) offerHigherVip();
     else if (this.opening.send(Msgh5new.SkyDropRedPackageReq(n - 1), (ok) => ok && this.reveal(n))) this.lastRequestAt = GetTime();
   }
 
@@ -151,9 +151,6 @@ function msUntilRoundEnds(): number | undefined {
   const round = ZxActNpcGiftMgr.Ins.GetRedPackagenfo();
   return round && round.nEndTimeStamep * SECOND_MS - TimeSeviceGet.Ins.NowRel2;
 }
-
-const opensLeft = (): number =>
-  Math.max(0, s_vip2.Ins.QueryVipNum(PACKETS_A_DAY) - ZxActNpcGiftMgr.Ins.GetRedPackageUserInfo().nDailyRecvNum);
 
 function offerHigherVip(): void {
   const next = s_vip2.Ins.QueryNextAdd(PACKETS_A_DAY);

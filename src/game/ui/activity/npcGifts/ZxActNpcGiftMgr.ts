@@ -1,5 +1,6 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_vip2 } from '#game/data/tables/s_vip2';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -66,3 +67,7 @@ export class ZxActNpcGiftMgr {
     this.mNpcInfo = this.mRedInfo = this.mRedUserInfo = undefined;
   }
 }
+
+/** How many packets the player can still open today. */
+export const packetsLeft = (): number =>
+  Math.max(0, s_vip2.Ins.QueryVipNum(PACKETS_A_DAY) - ZxActNpcGiftMgr.Ins.GetRedPackageUserInfo().nDailyRecvNum);

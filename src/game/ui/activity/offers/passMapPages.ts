@@ -46,8 +46,9 @@ export class WndActElementTowerMain extends Act_PassMapGiftMain<typeof towerPart
     return singleton(this);
   }
 
+  /** The offer that the hub asks for may be over while those of other towers go on. */
   protected readonly spec = this.passMapSpec(WND.WndActElementTowerMain, (given) =>
-    given === LocalAct.elementTower ? this.GetActId() : given,
+    given !== LocalAct.elementTower && ActInfoMgr.Ins.IsOpen(given) ? given : this.GetActId(),
   );
 
   /** The first offer that the player has; 0 for none. */

@@ -31,7 +31,7 @@ function showMarks(ui: Ui<typeof parts>, seconds: number, isClaimable: boolean, 
 
 export class WndFestivalOnLineTbl extends BaseItemRenderer<typeof parts, ActLine> {
   override OnCreateTbl(): void {
-    this.tap(this.ui.gift, () => this.OnBtnGift());
+    this.tap(this, () => this.OnBtnGift());
   }
 
   OnDataChg(): void {
@@ -51,7 +51,7 @@ export class WndFestivalOnLineTbl extends BaseItemRenderer<typeof parts, ActLine
 
 export class WndOnLineGift_tbl extends BaseItemRenderer<typeof parts, s_achieve_item> {
   override OnCreateTbl(): void {
-    this.tap(this.ui.gift, () => this.OnBtnGift());
+    this.tap(this, () => this.OnBtnGift());
   }
 
   OnDataChg(): void {

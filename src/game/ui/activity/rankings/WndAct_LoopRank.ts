@@ -154,8 +154,7 @@ export class WndAct_LoopRank extends RankPage<typeof parts> {
   }
 
   private PartUI_Extra(): void {
-    const text = this.info && extraTextOf(this.mData, this.mTopType, this.info);
-    if (text !== undefined) this.ui.extra_desc.textFlow = strHtmlParse(text);
+    if (this.info) this.ui.extra_desc.textFlow = strHtmlParse(extraTextOf(this.mData, this.mTopType, this.info));
   }
 
   private OnBtnTab(tab: number): void {

@@ -70,8 +70,8 @@ export function closingTimeOf(topType: number, { endTime, u32Param2 }: ActInfo):
   return LOOPS.includes(topType) || topType === recharge ? onDayOf(endTime) : timeOfYYMMDDHHMM(endTime);
 }
 
-/** The marked-up line about the player's own progress, or about the running round. Undefined keeps the line as it is. */
-export function extraTextOf(config: LoopRanking, topType: number, info: ActInfo): string | undefined {
+/** The marked-up line about the player's own progress, or about the round that is shown. */
+export function extraTextOf(config: LoopRanking, topType: number, info: ActInfo): string {
   const own = ZXToptenzMgr.Ins.GetMyVal(topType);
   if (LOOPS.includes(topType)) return strHtmlFormat(Extra.counted, strGet(config.needDesc), info.curPrg);
   switch (topType) {
@@ -88,8 +88,9 @@ export function extraTextOf(config: LoopRanking, topType: number, info: ActInfo)
     case today:
     case thisPeriod:
       return msUntil(info.endTime) > 0 ? roundText(topType, info) : strGet(Extra.roundOver);
+    // Yesterday, and the last round.
     default:
-      return topType === lastPeriod ? strGet(Extra.roundOver) : undefined;
+      return strGet(Extra.roundOver);
   }
 }
 

@@ -53,8 +53,10 @@ export class WndAct_OpenServerPay_tbl extends BaseItemRenderer<typeof parts, Act
   }
 
   private OnBtnFunc(): void {
+    const { lock } = this.standing();
     if (this.itemIndex) errorTip_strGet(FIRST_ROW_FIRST);
     else if (isClaimableLine(this.data)) claimLine(this.data.AItem.id);
+    else if (lock) errorTip_strGet(lock);
     else OpenAddRmb();
   }
 }

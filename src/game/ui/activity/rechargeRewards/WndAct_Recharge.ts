@@ -3,6 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { ActOpen } from '#game/flag/check';
 import { msUntil } from '#game/model/packedTimes';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
@@ -100,8 +101,8 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
     ui.reward_num.text = `${info.i64FlagExtra1}/${info.u32Param1}`;
     if (mData.desc2) ui.desc2.textFlow = strHtmlFormateParse(mData.desc2, COUNTS_MONEY.includes(mActID) ? missing + GetUnit() : missing);
     item.SetType(ui.reward_item, itemType, mActID === PLAIN_REWARD && !claimable ? items.at(0)?.itemNum : claimable);
-    visible(ui.can_get, claimable > 0);
     if (mActID === Act.paysAfterwards) return;
+    visible(ui.can_get, claimable > 0);
     visible(ui.flag, claimable > 0);
     showRepeatBtn(ui.btnFunc, claimable > 0);
   }
@@ -152,6 +153,7 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
     }
     const isClaimable = ended && this.claimable > 0;
     ui.left_desc.text = strGet(ended ? CLAIMING_ENDS_IN : RECHARGING_ENDS_IN);
+    visible(ui.can_get, isClaimable);
     visible(ui.flag, isClaimable);
     visible(ui.desc2, !ended);
     if (isClaimable) showClaimBtn(ui.btnFunc, LineState.claimable);
@@ -166,8 +168,10 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
     else if (this.info) this.OnBtnGo();
   }
 
+  /** The draw may open at a higher level than this page. */
   private OnBtnGo(): void {
-    getWnd('WndActMain').OpenForAct(this.mData.goActID);
+    const { goActID } = this.mData;
+    if (ActOpen(goActID, true)) getWnd('WndActMain').OpenForAct(goActID);
   }
 }
 

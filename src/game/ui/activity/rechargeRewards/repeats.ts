@@ -6,6 +6,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { OpenAddRmb } from '#game/ui/common/main/spending';
 import type { Button } from '#platform/ui/controls/Button';
 import { ButtonSkin } from '../frame/page/ButtonSkin';
+import { checkNotOver } from '../frame/page/ending';
 import { LineState, linesOf, showClaimBtn } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 
@@ -41,8 +42,9 @@ export function showRepeatBtn(button: Button, isClaimable: boolean): void {
   else showClaimBtn(button, LineState.running, strGet(RECHARGE), ButtonSkin.other);
 }
 
+/** After the end of the activity a recharge does not count for it. */
 export function claimOrRecharge(actId: number): void {
   const lineId = ActInfoMgr.Ins.QueryIsCanGetID(actId);
   if (lineId) claimLine(lineId);
-  else OpenAddRmb();
+  else if (checkNotOver(actId)) OpenAddRmb();
 }

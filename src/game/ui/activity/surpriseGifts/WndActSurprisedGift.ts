@@ -1,6 +1,5 @@
 import { strGet, strHtmlFormat, strHtmlFormateParse } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -45,8 +44,6 @@ export class WndActSurprisedGift extends UIBase<typeof parts> {
     to: () => this.mInfo && this.mInfo.nEndTime * SECOND_MS - TimeSeviceGet.Ins.now,
     form: (left) => getTimeLeft2Str(left, true, false, true),
     label: 'lbl_time',
-    // "Ends in" would not fit before "Over".
-    onTick: (left) => visible(this.ctr('left_desc'), left > 0),
     onEnd: () => this.PartUI_Btn(),
   });
 

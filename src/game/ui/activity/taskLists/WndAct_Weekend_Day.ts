@@ -26,7 +26,7 @@ const WATCHED_AMOUNT = 106;
 
 const RULES = 30000000403;
 const BEGINS_IN = 30000000405;
-const ENDS_IN = 30000000406;
+const CLAIMS_END_IN = 30000000406;
 
 const parts = { list: rows(WndAct_Weekend_Day_tbl), btnTab: each(ToggleButton, 0, 1), des_time: Label };
 
@@ -68,7 +68,7 @@ export class WndAct_Weekend_Day extends ActPage<typeof parts> {
   override OnUpdateUI(): void {
     const { ui, mActID, ActID: relActID } = this;
     for (const [tab, button] of ui.btnTab.entries()) button.selected = DAYS[tab] === mActID;
-    ui.des_time.text = strGet(relActID ? ENDS_IN : BEGINS_IN);
+    ui.des_time.text = strGet(relActID ? CLAIMS_END_IN : BEGINS_IN);
     fillList(
       ui.list,
       sortedLines(mActID).map((line) => ({ ...line, relActID })),

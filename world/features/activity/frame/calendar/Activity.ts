@@ -40,6 +40,8 @@ export interface Activity {
   readonly level?: number;
   /** The number of days after the end on which the activity is still shown. On these days players can only claim rewards. */
   readonly showDays?: number;
+  /** The day of the edition that is sent as the start; by default 1. With a later one, the client knows the activity before it begins. */
+  readonly startsOnDay?: number;
   readonly params?: Params;
 
   /** What the progress of the activity counts. Without this, the feature's rules set `progress` in the player's state. */

@@ -1,5 +1,5 @@
 /** The messages that tell a client which activities are open for its player. */
-import { MINUTE_S } from '#platform/time/durations';
+import { DAY_S, MINUTE_S } from '#platform/time/durations';
 import * as wire from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
 import { dateOf, dayOf, startOfDay } from '#world/game/calendar';
@@ -109,10 +109,10 @@ function tellOpen(actor: Actor, runs: readonly Run[]): void {
 
 function header(actor: Actor, run: Run) {
   const { activity, edition } = run;
-  const { id, title, desc = '' } = activity;
+  const { id, title, desc = '', startsOnDay = 1 } = activity;
   const params = { ...activity.params, ...hooksOf(actor.server, id).params?.(actor, run) };
   const times = {
-    startTime: packedTime(edition.start),
+    startTime: packedTime(edition.start + (startsOnDay - 1) * DAY_S),
     endTime: packedEnd(edition.end),
     endShowTime: packedEnd(showEndOf(activity, edition)),
   };

@@ -94,8 +94,9 @@ function showTimeLeft(window: Pick<UIBase, 'ctr'>, spec: CountdownSpec, info: Ac
   const write = (part: string, text: string) => Object.assign(window.ctr(part, Label) ?? {}, { text });
   if (to === 'endThenShow' && info) write('left_desc', strGet(msUntil(info.endTime) > 0 ? ENDS_IN : CLAIMS_END_IN));
   write(label, left > 0 ? (typeof form === 'function' ? form : forms[form])(left) : strGet(OVER));
+  const [words, time] = [window.ctr('left_desc', Label), window.ctr(label, Label)];
   // "Ends in" would not fit before "Over".
-  if (label === 'left_time') visible(window.ctr('left_desc', Label), left > 0);
+  if (time && words?.parent === time.parent) visible(words, left > 0);
   spec.onTick?.(left);
   if (left <= 0) spec.onEnd?.();
 }

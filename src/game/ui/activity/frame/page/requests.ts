@@ -58,10 +58,10 @@ export function operateAct(actId: number, params: readonly number[] = [], onAnsw
 /** Leaves the activities for a function of the game. If the function is not open yet, the activities stay on the screen. */
 export const leaveFor = (func: number): void => ZXGoFuncMgr.Ins.OnGoFunc(func, PAGE_HOLDERS);
 
-/** Leads to where the goals of an activity are reached, if its row names such a place. */
+/** Leads to where the goals of an activity are reached, if its row names such a place. After its end nothing counts towards them. */
 export function goToAct(actId: number): void {
   const func = rowOfAct(actId)?.sk_getway;
-  if (!func) return;
+  if (!func || !checkNotOver(actId)) return;
   if (actId === KEEPS_ITS_PAGE) ZXGoFuncMgr.Ins.OnGoFunc(func);
   else leaveFor(func);
 }
