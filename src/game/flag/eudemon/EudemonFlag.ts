@@ -69,6 +69,8 @@ export class EudemonFlag extends ZXFlagBase {
     Observer.addEventListenerGroup(HATCH_EVENTS, this.UpdTimer, this);
     Observer.addEventListenerGroup(EUDEMON_EVENTS, this.OnEudemons, this);
     Observer.addEventListenerGroup(PLACING_EVENTS, this.OnPlaced, this);
+    // The one that is gone may have been the last one for a free place.
+    Observer.addEventListener(Evt.eudemonRemoved, this.Notify, this);
     Observer.addEventListener(Evt.bagRecordChanged, this.UpdItemDots, this);
     Observer.addEventListener(Evt.formationRead, this.OnFormation, this);
     AttrObser.addEventListener(Attr.teamLevel, this.OnPlaces, this);

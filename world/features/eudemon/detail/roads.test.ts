@@ -15,9 +15,9 @@ function litter(actor: Actor): void {
   bring(actor, 'Ash', PYRELORD, [600, 600, 600, 600, 600], { u8PowerLev: 3 });
   bring(actor, 'Bo', EMBERWING, PLAIN);
   bring(actor, 'Cy', EMBERWING, PLAIN);
-  bring(actor, 'Di', EMBERWING, PLAIN);
-  const placed = bring(actor, 'Ed', WINTERFANG, PLAIN, { u32ActiveSkill: STARFIRE });
-  actor.player.formations[FormType.main].posEudemon[0] = placed.idEudemon;
+  const di = bring(actor, 'Di', EMBERWING, PLAIN);
+  const ed = bring(actor, 'Ed', WINTERFANG, PLAIN, { u32ActiveSkill: STARFIRE });
+  actor.player.formations[FormType.main].posEudemon.splice(0, 2, ed.idEudemon, di.idEudemon);
 }
 
 const start = { level: 30, items: { [Item.spiritDust]: 500, [Item.lesserSeal]: 1, [Item.diamonds]: 150 }, prepare: litter };

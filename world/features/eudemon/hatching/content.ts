@@ -51,7 +51,7 @@ export const content: FeatureContent = {
       quality: 6,
       page: Page.eggs,
       icon: 'egg_80003_png',
-      desc: 'Moss grows on it overnight.',
+      desc: 'Moss grows on it overnight. Some Grove Eggs hold an Alder.',
       ...ways,
     },
     [Item.stormEgg]: {
@@ -59,7 +59,7 @@ export const content: FeatureContent = {
       quality: 8,
       page: Page.eggs,
       icon: 'egg_80004_png',
-      desc: 'It hums before a thunderstorm.',
+      desc: 'It hums before a thunderstorm. Most Storm Eggs hold a Squall, the others an Umbra.',
       ...ways,
     },
   },

@@ -14,6 +14,7 @@ import { enterBuilding, gainsAndHeroes, heroesOfType, heroRow, leaveReveals, wit
 const TEMPLE = 'WndCampTemple';
 const NERIDA = 101004;
 const CORVIN = 101005;
+const ISOLDE = 101100;
 
 road(
   'the ring turns back to the dark shrine, and on to fire, which calls ten heroes of its camp',
@@ -56,7 +57,7 @@ road(
     await player.confirm();
     expect(player.gains()).toEqual({ [Item.swapStone]: -20 });
 
-    // The offer is paid for, and waits although the player leaves before it comes.
+    // Nerida can become nobody else, so the offer comes again for nothing. It waits although the player leaves before it comes.
     tapObject(pay);
     tapObject(player.control(TEMPLE, 'btnTab0'));
     await player.tap(TEMPLE, 'btnTab1');
@@ -76,13 +77,13 @@ road(
     expect(await leaveReveals(player)).toEqual(['Corvin']);
     await player.closeRewards();
     await player.relogin();
-    expect([player.gains(), heroesOfType(player, CORVIN)]).toEqual([{ [Item.swapStone]: -20, [NERIDA]: -1, [CORVIN]: 1 }, [[5, 12]]]);
+    expect([player.gains(), heroesOfType(player, CORVIN)]).toEqual([{ [NERIDA]: -1, [CORVIN]: 1 }, [[5, 12]]]);
   },
 );
 
 road(
   'an offer that was paid for waits through a new login, also while another hero is asked about',
-  { level: 20, items: { [Item.swapStone]: 50 }, prepare: withHeroes([NERIDA, 1, 5], [NERIDA, 1, 6]) },
+  { level: 20, items: { [Item.swapStone]: 50 }, prepare: withHeroes([NERIDA, 1, 5], [NERIDA, 1, 6], [ISOLDE, 1]) },
   async (player) => {
     const ask = async (star: number) => {
       await enterBuilding(player, 'btnCampTemple');
@@ -96,7 +97,7 @@ road(
     const [, otherPrice] = await ask(6);
     await player.relogin();
     expect([price, otherPrice, await ask(5)]).toEqual([{ [Item.swapStone]: -20 }, { [Item.swapStone]: -30 }, [offer, {}]]);
-    await player.tap(TEMPLE, 'btnSwapCancel');
+    await player.tap(TEMPLE, 'list_card', heroRow(ISOLDE));
     await player.confirm();
     player.tips();
     await player.tap(TEMPLE, 'btnSwapCost');

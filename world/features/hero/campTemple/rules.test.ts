@@ -34,5 +34,5 @@ it.each([
   const player = new RawClient(server).logIn(1);
   useUp(player, ids);
   expect([left, actor.player.heroes[ids[3]], ask(player, ids[1])]).toEqual([PRICE, undefined, [offer, PRICE]]);
-  expect(ask(player, ids[1])[1]).toBe(0);
+  expect(ask(player, addHero(actor, NERIDA, 1, ONE_KEY_STAR).idCard)[1]).toBe(0);
 });

@@ -57,8 +57,8 @@ function drawAtShrine(actor: Actor, request: DrawRequest): void {
 }
 
 /**
- * Nobody pays for the same offer twice in a row, unless there is only one for the hero. An offer that waits since an earlier login is paid
- * for already.
+ * Nobody pays for the same offer twice in a row: if there is only one for the hero, it comes again for nothing. An offer that waits since an
+ * earlier login is paid for already.
  */
 function makeOffer(actor: Actor, hero: Hero): number {
   const last = offered.of(actor.player);
@@ -68,7 +68,7 @@ function makeOffer(actor: Actor, hero: Hero): number {
   const [target] = pickSome(diceOf(actor, 'hero swap'), fresh.length ? fresh : all, 1);
   refuseUnless(row && target && row.sk_star < ZX_GLOBAL.SWAP_CARD_MIN_STAR, 'he cannot be swapped here');
   const waiting = takeOffer(last, hero.idCard, kindOf(hero), (id) => id in actor.player.heroes);
-  if (!waiting) take(actor, [{ itemType: row.sk_item_type1, amount: row.sk_item_num1 }]);
+  if (!waiting && fresh.length) take(actor, [{ itemType: row.sk_item_type1, amount: row.sk_item_num1 }]);
   Object.assign(last, { idCard: hero.idCard, cardType: waiting ?? target.sk_card_type, kind: kindOf(hero) });
   return last.cardType;
 }

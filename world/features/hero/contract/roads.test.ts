@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { setUserRecord } from '#world/features/activity/frame/server';
@@ -8,6 +9,7 @@ import { offerPiece } from '#world/features/rune/market/offers';
 import { addPiece, dropPiece, piecesOwnedBy } from '#world/features/rune/wicked/pieces';
 import { pieceType, RED } from '#world/features/rune/wicked/things';
 import type { Actor } from '#world/game/Actor';
+import { addHero } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { DIVINE_SPARK } from '../godKing/content';
 import { leaveReveals, withHeroes } from '../recruit/testing';
@@ -19,9 +21,17 @@ const NERIDA = 101004;
 const THALASSA = 108101;
 const TASK_GIFT = { [Item.contractSeal]: 50, [DIVINE_SPARK]: 20, [Item.templeOrb]: 2 };
 
+/** Of two heroes, the one with fewer stars stands in a line-up. */
+function withFighter(actor: Actor): void {
+  withHeroes([NERIDA, 1, 6])(actor);
+  const { formations } = actor.player;
+  const posObj = [addHero(actor, NERIDA).idCard, 0, 0, 0, 0, 0, 0, 0, 0];
+  formations[FormType.elementTower1] = { ...formations[FormType.main], eForm: FormType.elementTower1, posObj };
+}
+
 road(
   'the contract is opened from the hero bag, and its tasks bring the chosen god king',
-  { level: 45, items: { [Item.breakthroughStone]: 250 }, commands: ['passed 2700012'], prepare: withHeroes([NERIDA, 1], [NERIDA, 1, 6]) },
+  { level: 45, items: { [Item.breakthroughStone]: 250 }, commands: ['passed 2700012'], prepare: withFighter },
   async (player) => {
     const tap = async (...path: string[]) => {
       await player.tap(CONTRACT, ...path);
@@ -45,7 +55,9 @@ road(
     expect(player.gains()).toEqual({ [Item.diamonds]: 300, [Item.twilightOrb]: 1 });
 
     await tap('btnSubmit');
-    for (const row of [0, 1]) await player.tap(SUBMIT, 'list', row);
+    await player.tap(SUBMIT, 'list', 0);
+    expect(await player.confirm()).toContain('all line-ups');
+    await player.tap(SUBMIT, 'list', 1);
     await player.tap(SUBMIT, 'btnSubmit');
     expect(await player.confirm()).toContain('more stars');
     await tap('btnTaskDone');

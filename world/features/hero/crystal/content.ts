@@ -10,16 +10,16 @@ import { upTo } from '../common/gifts';
 const FIRST_LEVEL = 100;
 
 /**
- * The crystal rises as high as heroes can. Each level takes the star that it would take of a single hero: at first of three heroes, and in
- * the second half of a rank of five.
+ * The crystal rises as high as heroes can. Each level takes the star that it would take of a single hero: of three heroes during the first
+ * half rank with that star, and of five from then on.
  */
 const levels = rowsOf(Object.assign({}, ...(heroContent.tables ?? [])), 's_card_lev')
   .map((next) => ({ level: Number(next.sk_id) - 1, star: Number(next.sk_need_star) }))
   .filter(({ level }) => level >= FIRST_LEVEL)
-  .map(({ level, star }, i) => ({
+  .map(({ level, star }, i, all) => ({
     sk_id: level,
     sk_need_star: star,
-    sk_need_num: level % LEVELS_A_RANK < LEVELS_A_RANK / 2 ? 3 : 5,
+    sk_need_num: star === all[i - LEVELS_A_RANK / 2]?.star ? 5 : 3,
     sk_item_type1: Item.gold,
     sk_item_num1: 200_000 + 20_000 * i,
     sk_item_type2: Item.heroExperience,

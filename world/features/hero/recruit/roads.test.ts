@@ -4,7 +4,7 @@ import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import { heroes } from '#world/content/tables/heroes';
-import { give } from '#world/game/goods';
+import { give, setAttribute } from '#world/game/goods';
 import { spendHeroes } from '#world/game/heroes';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
@@ -42,6 +42,18 @@ road(
     await player.until(() => !player.shows('WndMapEntrance', 'lotteryFlag'));
     await player.relogin();
     expect([player.gains(), player.has(hero)]).toEqual([{}, 1]);
+  },
+);
+
+road(
+  'the free draw that a growth-VIP level adds comes at once',
+  { level: 20, attributes: { [Attr.growthVipLevel]: 2 } },
+  async (player) => {
+    await enterBuilding(player, 'btnLottery');
+    await player.sees(HALL, 'item1_txt', /2\/2/);
+    setAttribute(player.session, Attr.growthVipLevel, 3);
+    await player.until(() => player.text(HALL, 'item1_txt').endsWith('/3)'));
+    expect(player.text(HALL, 'item1_txt')).toBe('Free(3/3)');
   },
 );
 

@@ -13,7 +13,18 @@ import { startOfDay } from '#world/game/calendar';
 import { countDeed } from '#world/game/deeds';
 import { diceOf, pickSome } from '#world/game/dice';
 import { answerCase, answerOk, type Feature, refuseUnless } from '#world/game/Feature';
-import { addToAttribute, attributeOf, clearAttributes, type Good, give, inGroup, packageOf, setAttribute, take } from '#world/game/goods';
+import {
+  addToAttribute,
+  attributeChanged,
+  attributeOf,
+  clearAttributes,
+  type Good,
+  give,
+  inGroup,
+  packageOf,
+  setAttribute,
+  take,
+} from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import { LUCK_BOXES, LUCK_PRICES } from './content';
 import {
@@ -68,6 +79,7 @@ export const rules = (): Feature => ({
     clearAttributes(actor, Attr.halfPriceTenDraws);
     beginDayOfDraws(actor);
   },
+  adds: [attributeChanged.on((actor, id, level, before) => id === Attr.growthVipLevel && addEarnedDraws(actor, level, before))],
   answers: [
     answerCase(CreatePickCard, 'kind', Object.values(DrawKind), recruit),
     answerOk(CreateLotteryWishSet, OnLotteryWishSetRet, (session, { camp, cardType }) => wish(session, camp, cardType)),
@@ -82,6 +94,15 @@ function renewFreeDraws(actor: Actor): void {
   const usual = tables.row<s_lottery_item>('s_lottery', { sk_id: DrawKind.common })?.sk_free_num ?? 0;
   setAttribute(actor, Attr.freeDraws1, usual + tables.privilege(MORE_FREE_DRAWS, attributeOf(actor.player, Attr.growthVipLevel)));
   clearAttributes(actor, Attr.nextFreeDraw1, Attr.freeDrawNextDay);
+}
+
+/** Gives at once what a new growth-VIP level adds to the free draws of a day, because the hall counts it from then on. */
+function addEarnedDraws(actor: Actor, level: number, before: number): void {
+  const { tables } = actor.server;
+  const earned = tables.privilege(MORE_FREE_DRAWS, level) - tables.privilege(MORE_FREE_DRAWS, before);
+  if (earned <= 0) return;
+  addToAttribute(actor, Attr.freeDraws1, earned);
+  clearAttributes(actor, Attr.freeDrawNextDay);
 }
 
 function recruit(actor: Actor, request: DrawRequest): void {

@@ -33,8 +33,17 @@ road('the soul hall is opened, and a soul is woken and raised', { veteran: true 
   const hasDot = () => player.hasDot('WndHeroSoulMain', 'img_flag0');
   expect(hasDot()).toBe(true);
   await player.tap('WndHeroSoulMain', 'soul0');
-  await player.tap('WndHeroSoul', 'btnact');
-  expect([player.gains(), health()]).toEqual([{ [ROOK]: -1, ...PAID_BACK }, before + 60]);
+  // The player takes out the hero who was chosen for him, and then puts him in again. Nobody else does, not even after a lost link.
+  for (const gains of [{}, { [ROOK]: -1, ...PAID_BACK }]) {
+    await player.tap('WndHeroSoul', 'lev_item');
+    await player.tap('WndChoiceItem4', 'DataList', 0);
+    await player.tap('WndChoiceItem4', 'btnConfirm');
+    player.cutLink();
+    await player.reconnect();
+    await player.tap('WndHeroSoul', 'btnact');
+    expect(player.gains()).toEqual(gains);
+  }
+  expect(health()).toBe(before + 60);
   await player.wait(2000);
   await player.picture('before its second star');
   await player.tap('WndHeroSoul', 'lev_item');
@@ -98,12 +107,20 @@ function defendWithCopies(actor: Actor): void {
 }
 
 road(
-  'a soul does not take all heroes of the defence',
+  'a soul takes heroes of the defence only if the player chooses them, and never all',
   { ...withSoul, veteran: false, level: 60, prepare: defendWithCopies },
   async (player) => {
     await enterSouls(player);
     await player.tap('WndHeroSoulMain', 'soul0');
     await player.tap('WndHeroSoul', 'btnUpRank');
-    expect([player.gains(), player.tips()]).toEqual([{}, ['The line-up "Defensive" must keep at least one hero.']]);
+    await player.tap('WndHeroSoul', 'lev_item');
+    for (const row of [0, 1]) {
+      await player.tap('WndChoiceItem4', 'DataList', row);
+      expect(await player.confirm()).toContain('all line-ups');
+    }
+    expect([player.gains(), player.tips()]).toEqual([
+      {},
+      ['Choose the heroes that this soul takes.', 'The line-up "Defensive" must keep at least one hero.'],
+    ]);
   },
 );

@@ -86,9 +86,9 @@ export abstract class EudemonPicker<P extends Parts = NoParts> extends UIBase<P 
     this.mTmpEudemon = id;
   }
 
-  /** The box of a row was tapped. A eudemon that stands in a formation has to leave it before it is chosen. */
+  /** The box of a row was tapped. A eudemon has to leave its formations before it is chosen. If there is no room for it, it stays in them. */
   OnRowTapped(id: number): void {
-    if (this.IsSel(id) || !isPlaced(id)) this.OnSel(id);
+    if (this.IsSel(id) || !isPlaced(id) || this.isFull) this.OnSel(id);
     else askToLeaveFormations(id, () => this.SetTmpEudemon(id))?.OpenWnd();
     this.candidates.itemUpdated(id);
   }
@@ -100,7 +100,7 @@ export abstract class EudemonPicker<P extends Parts = NoParts> extends UIBase<P 
       this.mSelList = [id];
       this.mTmpEudemon = 0;
     } else if (this.IsSel(id)) this.mSelList = before.filter((other) => other !== id);
-    else if (before.length >= this.mNeedNum) errorTip_strGet(ENOUGH_CHOSEN);
+    else if (this.isFull) errorTip_strGet(ENOUGH_CHOSEN);
     else this.mSelList = [...before, id];
     for (const changed of this.mNeedNum === 1 ? [...before, id] : [id]) this.candidates.itemUpdated(changed);
   }
@@ -120,6 +120,11 @@ export abstract class EudemonPicker<P extends Parts = NoParts> extends UIBase<P 
     this.mSelList = [];
     this.mNeedNum = this.mTmpEudemon = 0;
     this.candidates.removeAll();
+  }
+
+  /** If only one eudemon is needed, there is always room for the next one. */
+  private get isFull(): boolean {
+    return this.mNeedNum !== 1 && this.mSelList.length >= this.mNeedNum;
   }
 
   protected prepare(kind: number, main: EudemonInfo, selected: readonly EudemonInfo[], callType: CallType): void {

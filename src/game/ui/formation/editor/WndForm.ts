@@ -263,13 +263,17 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
   OnBtnEudemon(on: boolean): void {
     if (!FuncOpen(Func.eudemons, true)) return;
-    if (cardSourceOf(this.GetInitForm())?.eudemonsLocked?.()) {
+    if (this.eudemonsLocked) {
       errorTip_strGet(EUDEMONS_LOCKED);
       return;
     }
     this.mIsEudemon = on;
     this.mCamp = this.firstCamp;
     this.OnUpdateUI();
+  }
+
+  private get eudemonsLocked(): boolean {
+    return !!cardSourceOf(this.GetInitForm())?.eudemonsLocked?.();
   }
 
   private OnBtnTab(tab: number): void {
@@ -566,7 +570,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   private OnFlag(): void {
     const { ui, draft } = this;
     const hasRoom = (form: number) => EudemonFlag.Ins.SetFormFlag(form);
-    visible(ui.flagForm, !draft.IsContestTotal && !placement.isWon(this.mFData) && hasRoom(this.mForm));
+    visible(ui.flagForm, !draft.IsContestTotal && !this.eudemonsLocked && !placement.isWon(this.mFData) && hasRoom(this.mForm));
     visible(ui.flagTab[EditorTab.own], !draft.isEditingField && !draft.IsContestTotal && hasRoom(draft.mInitForm));
     visible(ui.flagTab[EditorTab.defence], !draft.isEditingField && (hasRoom(FormType.defence) || ZxFormMgr.Ins.CheckPKFormLowPower()));
   }

@@ -159,6 +159,17 @@ it('places eudemons in the open slots, and exchanges two', () => {
   expect([taken(editor.mFData.posEudemon), player.tips]).toEqual([{ 1: 23, 3: 21 }, ['#410000511']]);
 });
 
+it('has no red dot for free slots where eudemons cannot be changed', () => {
+  const KIND = 98;
+  const dots = [false, true].map((isLocked) => {
+    registerCardSource(KIND, { cards: () => [], find: () => undefined, health: () => undefined, eudemonsLocked: () => isLocked });
+    hasSaved(KIND, { 2: 1 });
+    open(KIND);
+    return editor.ui.flagForm.visible;
+  });
+  expect(dots).toEqual([true, false]);
+});
+
 it('tells of a saved formation when the server has it, and of one that it has refused', () => {
   hasSaved(defence, { 2: 1 });
   open(defence);

@@ -231,8 +231,9 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     const { mapType, window } = this.mode;
     if (!mapTypes?.includes(mapType)) return;
     if (ZXActivityMapMgr.Ins.GetInfo(mapType)?.nCurMap === this.mMap && !this.wonFields) UIMgr.Ins.CloseWindow(window);
-    else if (this.firstOpenField() === this.mTab) this.PartUI_Map();
-    else this.OnBtnTab(this.firstOpenField());
+    // Energy that returns is progress, too. It does not take the player away from a field that he is lining up.
+    else if (this.FieldPass) this.OnBtnTab(this.firstOpenField());
+    else this.PartUI_Map();
   }
 
   private OnRetEnemyInfo({ data: id }: Heard<'playerDetailsArrived'>): void {

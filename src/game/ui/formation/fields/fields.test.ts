@@ -117,6 +117,12 @@ it('turns to the next field when one is won, which keeps its line-up, and closes
   expect(wnd.curSkin).toBeUndefined();
 });
 
+it('stays at the field that the player lines up while other progress arrives', () => {
+  open(1);
+  hasWon(0);
+  expect(wnd.mForm).toBe(voidTower2);
+});
+
 it('asks before a half-won map is left, and again on the next map', () => {
   const leave = vi.fn();
   open();

@@ -3,7 +3,8 @@ import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { Evt } from '#wire/Evt';
 
 /**
- * The wait for a hero who has to leave his formations before he can be chosen. Its owner cancels it when he hides.
+ * The wait for a hero who has to leave his formations before he can be chosen. Its owner asks only while there is room for him, and cancels it
+ * when the window hides.
  *
  * ```ts
  * this.leave.ask(card.idCard, () => this.choose(card));

@@ -43,3 +43,12 @@ it('begins with the earlier choice for a totem, and takes no more than the cost'
   for (const card of ZxCardMgr.Ins.QueryType(ADA).slice(0, 2)) wnd.OnSel(card);
   expect([wnd.ui.ratio.text, player.tips]).toEqual(['2/2', ['#320000505']]);
 });
+
+it('lets the hero who is being raised stay in his formations', () => {
+  const player = new TestPlayer();
+  WndChoiceCard.Ins.Open({ ...TWO_OF_HER, num: 1 }, {}, 0, ChoiceMode.starUp);
+  const wnd = openTestWindow(WndChoiceCard);
+  const [, , fighter] = ZxCardMgr.Ins.QueryType(ADA);
+  wnd.OnSel(fighter);
+  expect([wnd.ui.ratio.text, player.asked]).toEqual(['1/1', undefined]);
+});

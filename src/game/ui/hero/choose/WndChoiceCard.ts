@@ -73,6 +73,11 @@ export class WndChoiceCard extends HeroChooser<typeof parts> {
     return heroesFor(this.mCost, this.mCamp, this.mExcluded).sort((a, b) => Number(isSpare(a)) - Number(isSpare(b)) || weakestFirst(a, b));
   }
 
+  /** The hero who is being raised, in slot 0, stays in his formations. */
+  protected override mustLeave(card: CardInfo): boolean {
+    return this.mSlot !== 0 && super.mustLeave(card);
+  }
+
   /** Chooses the missing heroes. Only if the spare ones do not suffice, the player is asked to take one out of his formations. */
   private fill(): void {
     const unchosen = this.candidates().filter((card) => !this.IsSel(card));

@@ -16,6 +16,7 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { FormationLeave } from '../choose/FormationLeave';
 import { giveAway } from '../crystal/giveAway';
 import { PickList } from '../picking/PickList';
 import { currentContract, type HandIn } from './contractRules';
@@ -41,7 +42,8 @@ export class WndGodKingContractSubmit extends UIBase<typeof parts> {
   private star = 0;
   /** The chosen items, in the order in which they were chosen. */
   private chosen: number[] = [];
-  private readonly list = new PickList<HandIn>({ IsSel: ({ id }) => this.CheckID(id), OnSel: ({ id }) => this.SetID(id) });
+  private readonly list = new PickList<HandIn>({ IsSel: ({ id }) => this.CheckID(id), OnSel: (thing) => this.OnTap(thing) });
+  private readonly leave = new FormationLeave();
   private readonly guard = new ThrottledGuard(Evt.godKingTaskAnswered);
 
   Open(candidates: readonly HandIn[], needed: number, isEquipment: boolean, star: number): void {
@@ -75,10 +77,17 @@ export class WndGodKingContractSubmit extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
+    this.leave.cancel();
     this.list.clear();
     this.candidates = [];
     this.chosen = [];
     this.needed = this.star = 0;
+  }
+
+  /** A hero is chosen when he has left his formations. If there is no room for him, he stays in them. */
+  private OnTap({ id, CInfo }: HandIn): void {
+    if (CInfo && this.chosen.length < this.needed) this.leave.ask(id, () => this.SetID(id));
+    else this.SetID(id);
   }
 
   private PartUI_Choice(): void {

@@ -148,11 +148,10 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
 
   OnSel(idCard: number): void {
     const card = ZxCardMgr.Ins.GetCInfo(idCard);
-    const [first] = this.mMaterial;
     if (!card) return;
+    const refusal = this.refusalOf(card);
     if (this.IsSel(idCard)) this.setMaterials(this.mMaterial.filter((other) => other !== card));
-    else if (this.mMaterial.length >= GODKING_MATERIAL_NUM) errorTip_strGet(ENOUGH_CHOSEN);
-    else if (this.mTab !== MIXED_TAB && first && first.camp !== card.camp) errorTip_strGet(CAMPS_DIFFER);
+    else if (refusal) errorTip_strGet(refusal);
     else this.setMaterials([...this.mMaterial, card]);
     this.mList.redraw();
   }
@@ -280,10 +279,15 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
     item.SetCost(ui.costNum, row.sk_cost_item, row.sk_cost_num);
   }
 
-  private OnTapHero({ idCard }: CardInfo): void {
+  /** A hero who cannot be chosen stays in his formations. The question about these comes after the notice, which it would replace. */
+  private OnTapHero(card: CardInfo): void {
+    const { idCard } = card;
     const entry = ServerBattleMgr.Ins.GetSelfInfo();
-    if (entry.nSvrID && entry.allCard.has(idCard)) tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(IN_SERVER_BATTLE)).OpenWnd();
-    this.SetTmpCard(idCard);
+    const take = () => this.SetTmpCard(idCard);
+    if (this.IsSel(idCard) || this.refusalOf(card)) this.OnSel(idCard);
+    else if (entry.nSvrID && entry.allCard.has(idCard))
+      tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(IN_SERVER_BATTLE)).SetCbFunc(take).OpenWnd();
+    else take();
   }
 
   private OnBtnTab(tab: number): void {
@@ -295,6 +299,13 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
     this.camps.index = 0;
     this.mTab = tab;
     this.startAnew();
+  }
+
+  /** The text that tells why a hero cannot join those who are chosen; 0 if he can. */
+  private refusalOf({ camp }: CardInfo): number {
+    const [first] = this.mMaterial;
+    if (this.mMaterial.length >= GODKING_MATERIAL_NUM) return ENOUGH_CHOSEN;
+    return this.mTab !== MIXED_TAB && first && first.camp !== camp ? CAMPS_DIFFER : 0;
   }
 
   private startAnew(): void {

@@ -26,6 +26,7 @@ import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import type { Heard } from '#game/msg/EventData';
 import { WndGodWeaponActive } from '#game/ui/forge/godWeapon/WndGodWeaponActive';
 import { WndGodWeaponList } from '#game/ui/forge/godWeapon/WndGodWeaponList';
+import { UNLOCKING_HEROES, unlockingHeroes } from '#game/ui/forge/godWeapon/weaponRules';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -304,7 +305,9 @@ export class WndHeroList extends UIBase<typeof parts> {
     ui.flag_handbook.visible = handbook.GetAllPreFlag();
     ui.flag_totem.visible = TotemFlag.Ins.GetFlag();
     ui.flag_saint.visible = HeroSaintFlag.Ins.GetAllFlag();
-    ui.flag_artifact.visible = GodWeaponFlag.Ins.GetAllFlag() || gems.GetAllFlag() || gems.GetAllComposeFlagFlag() || gems.GetAllHeart();
+    const weaponWaits = GodWeaponFlag.Ins.GetAllFlag() || gems.GetAllFlag() || gems.GetAllComposeFlagFlag() || gems.GetAllHeart();
+    // Shards and gems are of no use to a player who cannot unlock god weapons yet.
+    ui.flag_artifact.visible = weaponWaits && (hasOpened(Attr.godWeaponsOpen) || unlockingHeroes().length === UNLOCKING_HEROES);
     ui.flagForm.visible = FuncOpen(Func.arena) && (EudemonFlag.Ins.GetFormFlag() || ZxFormMgr.Ins.CheckPKFormLowPower());
     for (const [n, dot] of ui.campFlag.entries())
       dot.visible = this.mENT === BagTab.handbook && HANDBOOK_CAMPS[n] !== ALL_CAMPS && handbook.GetCampPreFlag(HANDBOOK_CAMPS[n]);

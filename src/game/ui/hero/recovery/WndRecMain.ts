@@ -67,11 +67,10 @@ export class WndRecMain extends UIBase<typeof parts> {
 
   /** If only one hero can be chosen, a new choice replaces him. */
   OnSetSel(card: CardInfo): void {
-    const most = MOST_CHOSEN[this.mode];
     if (this.CheckInSel(card)) this.chosen = this.chosen.filter((other) => other !== card);
-    else if (most === 1) this.chosen = [card];
-    else if (this.chosen.length < most) this.chosen.push(card);
-    else errorTip_strGet(ENOUGH_CHOSEN);
+    else if (MOST_CHOSEN[this.mode] === 1) this.chosen = [card];
+    else if (this.isFull) errorTip_strGet(ENOUGH_CHOSEN);
+    else this.chosen.push(card);
     this.PartUI_Choice();
   }
 
@@ -115,6 +114,12 @@ export class WndRecMain extends UIBase<typeof parts> {
     this.camps.index = 0;
   }
 
+  /** If only one hero can be chosen, there is always room for the next one. */
+  private get isFull(): boolean {
+    const most = MOST_CHOSEN[this.mode];
+    return most > 1 && this.chosen.length >= most;
+  }
+
   private PartUI_Choice(): void {
     this.heroes.redraw();
     this.ui.ratio.text = `${this.chosen.length}/${MOST_CHOSEN[this.mode]}`;
@@ -126,8 +131,9 @@ export class WndRecMain extends UIBase<typeof parts> {
     this.auto = [];
   }
 
+  /** If there is no room for a hero, he stays in his formations. */
   private OnTapHero(card: CardInfo): void {
-    if (isSpare(card)) this.OnSetSel(card);
+    if (isSpare(card) || this.isFull) this.OnSetSel(card);
     else this.SetTmpCard(card);
   }
 

@@ -10,7 +10,7 @@ import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { HeroChooser } from '../choose/HeroChooser';
-import { firstMaterials, isInMainLineUp, SO_MANY_OF, soulMaterials } from './soulRules';
+import { isInMainLineUp, SO_MANY_OF, soulMaterials } from './soulRules';
 import { WndChoiceItem4Tbl } from './WndChoiceItem4Tbl';
 
 const GIVE_UP_FIGHTER = 30000000283;
@@ -37,8 +37,8 @@ export class WndChoiceItem4 extends HeroChooser<typeof parts> {
   OpenWindow(cost: SoulCost | undefined): void {
     if (!cost) return;
     this.cost = cost;
-    const earlier = soulWindow().SelectCardID.flatMap((id) => ZxCardMgr.Ins.GetCInfo(id) ?? []);
-    this.mChoice = earlier.length ? earlier.slice(0, cost.needCardNum) : firstMaterials(cost.cardType, cost.star, cost.needCardNum);
+    const chosen = soulWindow().SelectCardID.flatMap((id) => ZxCardMgr.Ins.GetCInfo(id) ?? []);
+    this.mChoice = chosen.slice(0, cost.needCardNum);
     UIMgr.Ins.OpenWindow(WND.WndChoiceItem4);
   }
 
@@ -64,12 +64,8 @@ export class WndChoiceItem4 extends HeroChooser<typeof parts> {
     return this.GetList(this.cost.cardType, this.cost.star);
   }
 
-  protected override mustLeave({ idCard }: CardInfo): boolean {
-    return isInMainLineUp(idCard);
-  }
-
   protected override choose(card: CardInfo): void {
-    if (!this.mustLeave(card)) super.choose(card);
+    if (!isInMainLineUp(card.idCard)) super.choose(card);
     else
       tmpConfirmInfo
         .get()

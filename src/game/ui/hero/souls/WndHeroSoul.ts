@@ -132,6 +132,7 @@ export class WndHeroSoul extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.soulsChanged, this.OnSoulsChanged);
     this.AddObserver(Evt.soulTypeAdded, () => playOnce(this.ui.active_Ani, 'hl_jx'));
+    this.chooseFirst();
   }
 
   override OnUpdateUI(): void {
@@ -146,6 +147,11 @@ export class WndHeroSoul extends UIBase<typeof parts> {
 
   ReloginClearData(): void {
     this.type = 0;
+  }
+
+  /** Chooses for the player. A redrawing does not do this, or those whom he has taken out would come back. */
+  private chooseFirst(): void {
+    this.SelectCardID = this.next ? firstMaterials(this.next).map(({ idCard }) => idCard) : [];
   }
 
   private PartUI_Icon(): void {
@@ -173,7 +179,6 @@ export class WndHeroSoul extends UIBase<typeof parts> {
   private PartUI_Step(next: s_soul_item): void {
     const { ui } = this;
     const { sk_need_card_type: type, sk_need_card_star: star, sk_need_card_num: num } = next;
-    if (!this.SelectCardID.length) this.SelectCardID = firstMaterials(type, star, num).map(({ idCard }) => idCard);
     visible(ui.btnact, !this.star);
     visible(ui.btnUpRank, !!this.star);
     showHeroCost({ head: ui.lev_item, name: ui.lev_item_num0 }, { type, star, num }, { chosen: soulMaterials(type, star).length });
@@ -243,7 +248,8 @@ export class WndHeroSoul extends UIBase<typeof parts> {
   }
 
   private OnSoulsChanged(): void {
-    this.SelectCardID = this.SelectCardID.filter((id) => ZxCardMgr.Ins.GetCInfo(id));
+    const areUsedUp = this.SelectCardID.some((id) => !ZxCardMgr.Ins.GetCInfo(id));
+    if (areUsedUp) this.chooseFirst();
     this.OnUpdateUI();
     HeroSoulFlag.Ins.Notify();
   }

@@ -11,6 +11,7 @@ import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import { heroesFor } from '../choose/heroCosts';
+import { isIdle } from '../crystal/giveAway';
 import { ZXUserHeroSoulMgr } from './ZXUserHeroSoulMgr';
 
 export const MaxHeroSoulStarNum = 5;
@@ -59,11 +60,9 @@ export const isInMainLineUp = (idCard: number): boolean => ZxFormMgr.Ins.CheckIn
 export const soulMaterials = (type: number, star: number): CardInfo[] =>
   heroesFor({ type, star, num: 0 }).sort((a, b) => Number(isInMainLineUp(a.idCard)) - Number(isInMainLineUp(b.idCard)));
 
-/** The heroes that are chosen automatically. Those in the main line-up are never among them. */
-export const firstMaterials = (type: number, star: number, count: number): CardInfo[] =>
-  soulMaterials(type, star)
-    .slice(0, count)
-    .filter(({ idCard }) => !isInMainLineUp(idCard));
+/** The heroes that are chosen automatically. */
+export const firstMaterials = (row: s_soul_item): CardInfo[] =>
+  soulMaterials(row.sk_need_card_type, row.sk_need_card_star).filter(isIdle).slice(0, row.sk_need_card_num);
 
 export const hasMaterials = (row: s_soul_item): boolean =>
   soulMaterials(row.sk_need_card_type, row.sk_need_card_star).length >= row.sk_need_card_num;
