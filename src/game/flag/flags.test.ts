@@ -11,6 +11,7 @@ import { s_eudemon_skill_up } from '#game/data/tables/s_eudemon_skill_up';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import { s_item_compose } from '#game/data/tables/s_item_compose';
 import { s_item_type } from '#game/data/tables/s_item_type';
+import { REUSE_UNLOCK_TYPE, s_reuse_item } from '#game/data/tables/s_reuse_item';
 import { s_team } from '#game/data/tables/s_team';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
@@ -39,6 +40,7 @@ import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import * as wireAchieve from '#wire/MsgAchieve2';
+import { ParseReuseInfo } from '#wire/MsgCommon';
 import * as wireRole from '#wire/MsgRoleAttr';
 import { DailyFirstLoginTimeFlag } from './DailyFirstLoginTimeFlag';
 import { EudemonFlag } from './eudemon/EudemonFlag';
@@ -117,13 +119,14 @@ it('shows rewards that wait, and looks only where something has changed', () => 
 });
 
 it('marks pages of the bag with things to use, and those to put together', () => {
-  const [CHIP, GIFT, CHOICE] = [30, 40, 41];
+  const [CHIP, GIFT, CHOICE, SIGN_IN_GIFT] = [30, 40, 41, 851];
   fillTable(s_item_type.Ins, [
     { sk_id: CHIP, sk_package_type: 2 },
     { sk_id: GIFT, sk_package_type: 4 },
     { sk_id: CHOICE, sk_package_type: 4, sk_multi_choice_package_id: 7 },
   ]);
   fillTable(s_item_compose.Ins, [{ sk_id: 1, sk_item_type: CHIP, sk_item_num: 10 }]);
+  fillTable(s_reuse_item.Ins, [{ sk_id: 1, sk_unlock_type: REUSE_UNLOCK_TYPE.SGIN, sk_item_type: SIGN_IN_GIFT, sk_value: 1 }]);
   const flag = BagFlag.Ins;
   ZXFlagMgr.Ins.Init();
   const dots = () => {
@@ -133,6 +136,11 @@ it('marks pages of the bag with things to use, and those to put together', () =>
   add(CHIP, 9);
   add(CHOICE, 1);
   expect(dots()).toEqual([false, false, true]);
+  // The package of the day waits, and is taken.
+  for (const mCurValue of [0, 1]) {
+    receive(ParseReuseInfo, { mItemType: SIGN_IN_GIFT, mCurValue, mTotalValue: 1 });
+    expect(dots()).toEqual([!mCurValue, false, true]);
+  }
   add(CHIP, 1, 31);
   expect(dots()).toEqual([false, false, true]);
   add(CHIP, 10, 32);

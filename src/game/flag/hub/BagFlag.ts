@@ -24,7 +24,7 @@ export class BagFlag extends ZXFlagBase {
   private FlagMulti = false;
 
   override Init(): boolean {
-    Observer.addEventListener(Evt.itemUsed, this.Notify, this);
+    Observer.addEventListenerGroup([Evt.itemUsed, Evt.reuseGiftArrived, Evt.reuseGiftRemoved], this.Notify, this);
     for (const packageType of [CHIPS, USABLE]) AttrObser.addEventListenerPackage(packageType, this.Notify, this);
     this.DoUpdate();
     return super.Init();

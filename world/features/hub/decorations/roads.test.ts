@@ -81,3 +81,14 @@ road('the bag leads to a decoration, which is activated only once', { level: 20,
   for (const _ of [1, 2]) bob.say(CreateUSEITEM_REQ, { itemType: fox, count: 1 });
   expect(amountOf(player.recordOf('bob'), fox)).toBe(1);
 });
+
+road(
+  'a picture is taken off where the host has no avatar',
+  { host: 'wechat', level: 20, map: 100005, items: { [dragon]: 1 } },
+  async (player) => {
+    await openOwnCard(player);
+    await player.tap(CARD, 'btnDecorate');
+    for (const id of [dragon, dragon, PLAIN]) await use(player, 0, id);
+    expect(player.record.lookFace).toBe(100110);
+  },
+);

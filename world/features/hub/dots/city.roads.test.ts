@@ -31,8 +31,8 @@ road('a free draw lights the hall until it is taken', { level: 5, map: 100012, i
   await player.until(() => player.windows.some((name) => name.startsWith('WndLotteryGet')));
   await leaveReveals(player);
   await player.closeAll();
-  // The free royal draw of the day has no dot at this level.
-  await dark(player, [CITY, 'lotteryFlag']);
+  // The free royal draw of the day has no dot at this level, nor has the daily gift in the recharge centre.
+  await dark(player, [CITY, 'lotteryFlag'], [CITY, 'flagAddRmb']);
 });
 
 road("free refreshes light the shop's way until they are used", { level: 20 }, async (player) => {

@@ -56,6 +56,11 @@ road('what a hero can use lights the way to its button', { level: 50, items: { [
     await player.tap('WndTalentLearn', 'btnLearn');
   });
   await dark(player, [BAR, 'FlagCard']);
+
+  // God weapons are still locked.
+  await gain(godWeapons[0].shard, 20);
+  await player.tap(BAR, 'btnCard');
+  await dark(player, [LIST, 'flag_artifact']);
 });
 
 road('gold lights the level of a hero, until it is spent', { items: { [Item.gold]: 0, [Item.heroExperience]: 44 } }, async (player) => {

@@ -13,6 +13,7 @@ import { HALL, openCardOfRival, openRankings } from '../rankings/testing';
 import { CARD, openOwnCard } from './testing';
 
 const ROOK = 101001;
+const ISOLDE = 101100;
 
 /** Returns the questions to which the player has agreed. */
 async function rename(player: Gamer, name: string, questions: number): Promise<string[]> {
@@ -25,7 +26,11 @@ async function rename(player: Gamer, name: string, questions: number): Promise<s
   return asked;
 }
 
-const RICH = { level: 10, items: { [Item.renameCard]: 1, [Item.diamonds]: 600, [Item.boundDiamonds]: 100 } };
+const RICH = {
+  level: 10,
+  items: { [Item.renameCard]: 1, [Item.diamonds]: 600, [Item.boundDiamonds]: 100 },
+  commands: [`addcard ${ISOLDE} 1`],
+};
 
 road('the first new name is free, the second takes the card, the third diamonds', RICH, async (player) => {
   player.meet('bob', {});
@@ -46,7 +51,13 @@ road('the first new name is free, the second takes the card, the third diamonds'
   await player.tap(CARD, 'head');
   await player.tap('WndReplaceHead', 'DataList', 0, 'list_head', { cardtype: ROOK });
   await player.confirm();
+  await player.tap('WndReplaceHead', 'DataList', 1, 'list_head', { cardtype: ISOLDE });
+  expect(player.text('WndTipItemGetway', 'Num')).toBe('1');
+  await player.close('WndTipItemGetway');
   await player.close('WndReplaceHead');
+  await player.tap(CARD, 'btnDecorate');
+  expect(player.control('WndDecorateMain', 'ComDecorateIcon', 'myHead', 'img_head')).toMatchObject({ source: `card_${ROOK}_png` });
+  await player.close('WndDecorateMain');
   await player.tap(CARD, 'btnCopy');
   expect(testHost.copied).toBe(String(player.record.id));
 
@@ -141,4 +152,12 @@ road('the server refuses a head that is not free, and reports in the cool-down a
     answers.push(report());
   }
   expect(answers.join('')).toBe('101111111110');
+});
+
+road('the own card tells the present place in the arena', { veteran: true }, async (player) => {
+  await openOwnCard(player);
+  const place = player.text(CARD, 'ToptenzPos');
+  await player.close(CARD);
+  await openArena(player);
+  expect(player.text('WndPKMain2', 'my_pos')).toBe(place);
 });

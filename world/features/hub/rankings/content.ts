@@ -14,6 +14,8 @@ export const RANKED_HEROES = Object.keys(heroes)
   .map(Number)
   .filter((cardType) => heroes[cardType].star === RANKED_STAR);
 const RANKED_EUDEMONS = [880001, 880002, 880003, 880004, 880005];
+/** The rankings whose places are rewarded each week. */
+export const REWARDED = [...RANKED_HEROES, ...RANKED_EUDEMONS];
 
 const band = (last: number, diamonds: number): Band => [
   last,
@@ -22,8 +24,8 @@ const band = (last: number, diamonds: number): Band => [
     [Item.gold, 100 * diamonds],
   ],
 ];
-const bands = [band(1, 200), band(3, 100), band(6, 50)];
-const rewards = [...RANKED_HEROES, ...RANKED_EUDEMONS].map((topType) => placeRewards(topType, ids.gift(1), bands));
+const bands = [band(1, 40), band(3, 20), band(6, 10)];
+const rewards = REWARDED.map((topType) => placeRewards(topType, ids.gift(1), bands));
 
 export const content: FeatureContent = {
   tables: [

@@ -1,8 +1,10 @@
 import { expect } from 'vitest';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { Ranking } from '#wire/Ranking';
 import { openInFamily } from '#world/features/family/league/testing';
+import { takeMail } from '#world/features/social/mail/testing';
 import { attributeOf } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { HALL, openRankings, rankedPlayers } from './testing';
@@ -45,7 +47,7 @@ road('the rankings of heroes and eudemons lead to their tips', { veteran: true }
   await player.tap(HALL, 'btnCamp2');
   await player.picture('heroes');
   expect(player.items(HALL, 'listButton')).not.toContain(water[0]);
-  expect([rankedPlayers(player).length, player.text(HALL, 'listData', 0, 'ItemNum0')]).toEqual([20, '200']);
+  expect([rankedPlayers(player).length, player.text(HALL, 'listData', 0, 'ItemNum0')]).toEqual([20, '40']);
   await chooseRival();
   await player.tap(HALL, 'btnInfo');
   await player.close('WndTips_HeroInfo');
@@ -56,6 +58,19 @@ road('the rankings of heroes and eudemons lead to their tips', { veteran: true }
   await chooseRival();
   await player.tap(HALL, 'btnInfo');
   await player.sees('WndTipEudemonInfo');
+});
+
+const [NERIDA, CORVIN] = [101004, 101005];
+const LEADER = { level: 30, map: 100015, commands: [NERIDA, CORVIN].map((hero) => `addcard ${hero} 200`) };
+
+road('what the hall promises for several places comes in one mail on Monday', { ...LEADER, time: 'Sun 23:50' }, async (player) => {
+  await openRankings(player);
+  await player.tap(HALL, 'btnTab1');
+  expect([rankedPlayers(player)[0].idRole, player.text(HALL, 'listData', 0, 'ItemNum0')]).toEqual([player.record.id, '40']);
+  await player.close(HALL);
+  await player.pass('Mon 00:01');
+  await takeMail(player, /Rankings/);
+  expect(player.gains()).toEqual({ [Item.diamonds]: 80, [Item.gold]: 8000 });
 });
 
 const DAMAGE = 'WndToptenzHurt';

@@ -38,13 +38,15 @@ const [tiger, cobra, heron, turtle] = [TIGER, COBRA, HERON, TURTLE].map((kind) =
 
 road(
   'a card advances for two others, and is returned',
-  { level: 30, prepare: withKata([], [tiger, cobra, heron, turtle]) },
+  { level: 30, prepare: withKata([cobra], [tiger, cobra, heron, turtle]) },
   async (player) => {
     const choose = (kataCard: number) => player.tap('WndKataCompound', 'list', { kataCard });
     await openKataPage(player);
     await tapInBag(player, tiger);
     await player.picture('all stars');
     await player.tap('WndTipKata', 'btnStarUp');
+    await player.picture('with an equipped card');
+    expect([0, -1].map((row) => player.shows('WndKataCompound', 'list', row, 'g_equipped'))).toEqual([false, true]);
     await choose(cobra);
     await choose(cobra);
     await choose(cobra);
@@ -54,7 +56,8 @@ road(
     await choose(turtle);
     await player.tap('WndKataCompound', 'btnCompound');
     await player.until(() => !player.windows.includes('WndKataCompound'));
-    expect(held(player)).toEqual([[], [kataCard(TIGER, 6), 0, heron, 0]]);
+    // Of two cobras the one in the bag is offered first.
+    expect(held(player)).toEqual([[cobra], [kataCard(TIGER, 6), 0, heron, 0]]);
 
     await player.tap('WndTipKata', 'btnSell');
     await player.tap('WndRecGetKata', 'btnYes');
@@ -62,7 +65,7 @@ road(
     expect(player.gains()).toEqual({ [Item.spiritDust]: 160, [Item.gold]: 8000 });
     expect(player.windows).not.toContain('WndTipKata');
     await player.relogin();
-    expect(held(player)).toEqual([[], [0, 0, heron, 0]]);
+    expect(held(player)).toEqual([[cobra], [0, 0, heron, 0]]);
   },
 );
 

@@ -88,7 +88,7 @@ function hasRechargeDot(): boolean {
     (FuncOpen(Func.rechargeVip) && !!s_achieve.Ins.QueryCanGet(AchieveType.vipGift)) ||
     getWnd('WndRmbGiftPackage').GetFreeFlag() ||
     (getWnd('WndAct_EssenseDay').CheckFlag() && getWnd('WndAct_AddRmb').Level()) ||
-    getWnd('WndAct_Accumulate').CheckFlag()
+    (FuncOpen(Func.rechargeDays) && getWnd('WndAct_Accumulate').CheckFlag())
   );
 }
 

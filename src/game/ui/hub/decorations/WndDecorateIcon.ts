@@ -3,7 +3,7 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import type { s_decorate_item } from '#game/data/tables/s_decorate';
 import { GetEffectStr, s_effect } from '#game/data/tables/s_effect';
-import type { DecorateState } from '#game/model/ZXDecorateMgr';
+import { DecorateState } from '#game/model/ZXDecorateMgr';
 import { setImage } from '#game/ui/common/fill';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
@@ -28,7 +28,8 @@ export class WndDecorateIcon extends DecorationPage<typeof parts> {
     super.showChoice(row, state);
     const { ui } = this;
     const effects = row.GetActAttr();
-    setImage(ui.myHead, 'img_head', row.sk_decorate_img);
+    // The head already has the picture in use: without a decoration, the one that the player has chosen on his card.
+    if (state !== DecorateState.worn) setImage(ui.myHead, 'img_head', row.sk_decorate_img);
     ui.icon_desc.text = row.sk_item_desc;
     visible(ui.icon_desc, !effects.length);
     for (const part of [ui.attr, ui.attr_title]) visible(part, effects.length > 0);

@@ -57,7 +57,7 @@ export class WndDecorateMain extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    for (const event of [Evt.decorationsArrived, Evt.bagRecordChanged]) this.AddObserver(event, this.OnUpdateUI);
+    for (const event of [Evt.decorationsArrived, Evt.bagRecordChanged, Evt.lookFaceAnswered]) this.AddObserver(event, this.OnUpdateUI);
     for (const event of [Evt.decorationAnswered, Evt.wornDecorationAnswered]) this.AddObserver(event, this.OnDecorationChanged);
   }
 

@@ -76,8 +76,9 @@ export const lookFaces: DecorationKind = {
   wear: ({ sk_id, sk_decorate_img }) => MsgVD.CreateModifyLookface(sk_id, sk_decorate_img),
   takeOff() {
     const { avatarUrl } = gPlatUserInfo;
-    if (gamePF !== AVATAR_PLATFORM) return [MsgVD.CreateModifyLookface(PLAIN_HEAD, `card_${PLAIN_HEAD}_png`)];
-    return avatarUrl ? [PLAIN_HEAD, 0].map((look) => MsgVD.CreateModifyLookface(look, avatarUrl)) : [];
+    // A player who has not shared his avatar has none.
+    if (gamePF !== AVATAR_PLATFORM || !avatarUrl) return [MsgVD.CreateModifyLookface(PLAIN_HEAD, `card_${PLAIN_HEAD}_png`)];
+    return [PLAIN_HEAD, 0].map((look) => MsgVD.CreateModifyLookface(look, avatarUrl));
   },
 };
 

@@ -36,6 +36,7 @@ import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
+import { packetsLeft } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
 import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
 import { Greetings } from '#game/ui/Greetings';
 import { getWnd } from '#game/ui/getWnd';
@@ -601,11 +602,11 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.hbyflag = true;
   }
 
-  /** Red packets fall for a short time only. Each round opens its window once. */
+  /** Red packets fall for a short time only. Each round opens its window once, if the player can still open a packet today. */
   private AutoopnHby(): void {
     if (!this.hbyflag || !hudIcons.skyPacket.look()) return;
     this.hbyflag = false;
-    hudIcons.skyPacket.open();
+    if (packetsLeft()) hudIcons.skyPacket.open();
   }
 
   // ---- the online gifts

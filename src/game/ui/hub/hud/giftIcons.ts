@@ -11,6 +11,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { BitTest } from '#game/model/bits';
+import { msUntil } from '#game/model/packedTimes';
 import { OrderState, RewardOrderMgr } from '#game/model/RewardOrderMgr';
 import { msUntilSrvDay } from '#game/model/time';
 import { UserDataMgr } from '#game/model/UserDataMgr';
@@ -23,6 +24,7 @@ import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
 import { SurprisedGiftMgr } from '#game/ui/shop/packs/SurprisedGiftMgr';
+import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
 import { DAY_MS } from '#platform/time/durations';
 import { AchieveType } from '#wire/AchieveType';
 import { Act } from '#wire/Act';
@@ -121,7 +123,11 @@ const SERVICE_RECHARGES = [164, 165, 168];
 function openingRecharge(): IconLook | undefined {
   const activity = SERVICE_RECHARGES.find((one) => acts().IsOpen(one));
   if (!activity) return undefined;
-  return acts().QueryActInfo(activity) ? until(timeLeftOf(activity)) : {};
+  const info = acts().QueryActInfo(activity);
+  if (!info) return {};
+  const left = msUntil(info.endTime);
+  // What was bought can still be claimed after the end.
+  return until(left <= 0 && acts().QueryIsCanGet(activity) ? msUntil(info.endShowTime) : left);
 }
 
 function vipOrder(): IconLook | undefined {
@@ -200,15 +206,21 @@ export function hasCrazyDot(): boolean {
 
 // ---- quick fights
 
-/** The privilege cards for quick fights, with their pictures. */
+/** The privilege cards for quick fights, with their pictures and where each is sold. */
 const QUICK_FIGHT_CARDS = [
-  { expiry: Attr.quickFightCard2Expiry, picture: 'ywbattlewd019_13_1_png' },
-  { expiry: Attr.quickFightCard1Expiry, picture: 'ywbattlewd019_13_2_png' },
+  { expiry: Attr.quickFightCard2Expiry, picture: 'ywbattlewd019_13_1_png', open: () => getWnd('WndActivityQuickFight').Open() },
+  {
+    expiry: Attr.quickFightCard1Expiry,
+    picture: 'ywbattlewd019_13_2_png',
+    open: () => getWnd('WndRmbMain').Open(RechargeTab.privileges),
+  },
 ];
 
 /** The first card that the player does not have. */
+const missingCard = () => QUICK_FIGHT_CARDS.find(({ expiry }) => !ZXComAttrMgr.Ins.Query(expiry, 0));
+
 function quickFight(): IconLook | undefined {
-  const missing = QUICK_FIGHT_CARDS.find(({ expiry }) => !ZXComAttrMgr.Ins.Query(expiry, 0));
+  const missing = missingCard();
   return missing && FuncOpen(Func.activityQuickFight) && !IsPayClosed() ? { picture: missing.picture } : undefined;
 }
 
@@ -376,7 +388,7 @@ export const giftIcons = {
   quickFight: {
     group: 'btnActivityQuickFight',
     look: quickFight,
-    open: () => getWnd('WndActivityQuickFight').Open(),
+    open: () => missingCard()?.open(),
     changedBy: [Evt.payVisibilityChanged],
   },
   vipGift: {

@@ -208,6 +208,11 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     this.subscriptions.on(AttrObser, Attr.lookFace, this.OnUpdateUI);
   }
 
+  /** Fights of others change the player's own place in the arena. */
+  override AskServer(): void {
+    if (!this.mPlayerID) ZXToptenzMgr.Ins.UpdateData(Ranking.arena, 0, 1, true);
+  }
+
   override OnUpdateUI(): void {
     const { ui, details } = this;
     this.OnFlag();
@@ -241,8 +246,10 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
 
   /** Only waits for the next details. If they are of somebody else, the card stays closed, unless that was a face tapped before this one. */
   private OnDetails({ data: id }: Heard<'playerDetailsArrived'>): void {
-    if (id === this.mPlayerID) this.showAsked();
-    else if (!this.asked.delete(id)) this.stopWaiting();
+    if (id === this.mPlayerID) {
+      // These may be the details of another of his formations, for which the window behind has asked.
+      if (ZXPlayerMgr.Ins.QueryPlayer(id, this.mForm)) this.showAsked();
+    } else if (!this.asked.delete(id)) this.stopWaiting();
   }
 
   private showAsked(): void {
@@ -256,7 +263,6 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     Observer.removeEventListener(Evt.missedMessagesArrived, this.stopWaiting, this);
   }
 
-  /** The ranking is asked for again when a day begins. */
   private OnRanking({ data: ranking }: Heard<'rankingArrived'>): void {
     if (ranking === Ranking.arena) this.OnUpdateUI();
   }

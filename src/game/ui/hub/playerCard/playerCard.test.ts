@@ -4,7 +4,9 @@ import { openTestWindow, startScene } from '#core/window/testing/testWindows';
 import { UIMgr } from '#core/window/UIMgr';
 import { s_config } from '#game/data/tables/s_config';
 import { UserLookfaceFlag } from '#game/flag/hub/UserLookfaceFlag';
+import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -14,6 +16,7 @@ import { tapObject } from '#platform/input/TouchInput';
 import { MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
 import { GuildCode } from '#wire/GuildCode';
 import { OnSETUSERNAMERet } from '#wire/MsgCard2';
 import { OnOperateRet } from '#wire/MsgFriend';
@@ -56,6 +59,17 @@ it.each([
   if (isLost) Observer.dispatchEvent(Evt.missedMessagesArrived);
   for (const id of faces) receive(parsePlayerInfoAdd, { id });
   expect([opened.mock.calls.length, WndPlayerInfo.Ins.PlayerID]).toEqual([cards, faces.at(-1)]);
+});
+
+it('opens no card with the details of another formation of the same player', () => {
+  const opened = vi.spyOn(UIMgr.Ins, 'OpenWindow').mockReturnValue(undefined as never);
+  MsgT7VQ2.CreateUserDetailInfoReq(1000007, FormType.mineDefender, E_QUERY_INFO_TYPE.eQIT_USER).send();
+  WndPlayerInfo.Ins.Open(1000007);
+  const cards = [0, 0].map(() => {
+    receive(parsePlayerInfoAdd, { id: 1000007 });
+    return opened.mock.calls.length;
+  });
+  expect(cards).toEqual([0, 1]);
 });
 
 it('asks for a friendship once, however long the card is open, and the answer about another player does not close it', () => {

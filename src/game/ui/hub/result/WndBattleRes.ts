@@ -23,6 +23,7 @@ import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { QQ_GAME } from '#game/ui/social/hosts/hostKinds';
+import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Events } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
@@ -357,7 +358,9 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     playAgain(battle);
   }
 
+  /** The result lies over other windows, so it makes way. */
   private OnBtnMore(): void {
+    this.closeForGood();
     UIMgr.Ins.OpenWindow(WND.WndStrongerGetWay);
   }
 
@@ -365,8 +368,11 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     this.leaveFor(this.hints[n].way);
   }
 
+  /** Asks others to win the fight that the player has lost. */
   private OnBtnSeek(): void {
-    this.leaveFor(Func.seekHelp);
+    const map = this.mInfo?.base_MapID ?? 0;
+    this.SimpleClose();
+    ZXSeekHelpMgr.Ins.CheckMySeekHelpReq(s_sgmap.MapID2MapType(map), map);
   }
 
   private OnBtnLottery(): void {
@@ -381,11 +387,15 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     this.leaveFor(Func.equipCompound);
   }
 
-  /** Without its battle, the window does not lead the player back to where that was started when it closes. */
   private leaveFor(way: number): void {
+    this.closeForGood();
+    ZXGoFuncMgr.Ins.OnGoFunc(way);
+  }
+
+  /** Without its battle, the window does not lead the player back to where that was started when it closes. */
+  private closeForGood(): void {
     this.OnDelBtl();
     this.SimpleClose();
-    ZXGoFuncMgr.Ins.OnGoFunc(way);
   }
 
   /** Subscribes to the messages about mines without asking the player. */

@@ -11,7 +11,6 @@ import { s_item_getway } from '#game/data/tables/s_item_getway';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { NumValFormateEx } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
@@ -20,6 +19,7 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { item } from '../../common/item';
 import { WND } from '../../windows';
+import { heldOf } from './itemFacts';
 import { hasWays, type ItemWay, isPackage, waysTo } from './itemWays';
 import { WndTipItemGetway_rmb_tbl } from './WndTipItemGetway_rmb_tbl';
 import { WndTipItemGetway_tbl } from './WndTipItemGetway_tbl';
@@ -72,7 +72,7 @@ export class WndTipItemGetway extends UIBase<typeof parts> {
   }
 
   private PartUI_Num(): void {
-    this.ui.Num.text = NumValFormateEx(amountHeld(this.mItemType), 2);
+    this.ui.Num.text = NumValFormateEx(heldOf(this.mItemType), 2);
   }
 
   private PartUI_List(): void {

@@ -1,7 +1,7 @@
 /** What item windows show about an item in addition to its table row. */
 
 import { strFormat, strGet } from '#core/base/strings';
-import { IsEudemon, IsTalent } from '#game/data/itemKinds';
+import { IsCard, IsEudemon, IsTalent } from '#game/data/itemKinds';
 import { s_card_talent } from '#game/data/tables/s_card_talent';
 import { s_card_talent_quality } from '#game/data/tables/s_card_talent_quality';
 import type { s_item_type_item } from '#game/data/tables/s_item_type';
@@ -11,6 +11,7 @@ import { TenBit2 } from '#game/data/text/numberTexts';
 import { checkTime } from '#game/model/timeTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ItemAttr, type TalentFilter, type ZXItemInfo } from '#game/model/ZXItemInfo';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
@@ -86,6 +87,7 @@ export function heldOf(itemType: number, extra?: ItemExtra): number {
   }
   if (itemType === Item.guildHonour) return ZXGuildMgr.Ins.GetMyGuildInfo()?.todayPoint ?? attr.QueryAmount(itemType);
   if (IsTalent(itemType)) return attr.TalentAmount(itemType, typeof extra === 'object' ? extra : undefined, true);
+  if (IsCard(itemType)) return ZxCardMgr.Ins.QueryType(itemType).length;
   if (IsEudemon(itemType)) return ZxEudemonMgr.Ins.GetEudemonByItemType(itemType, typeof extra === 'number' ? extra : 0).length;
   return attr.QueryAmount(itemType);
 }

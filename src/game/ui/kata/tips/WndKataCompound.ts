@@ -19,7 +19,7 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { cardOf, nextQualityCost } from '../cards/cardRules';
 import { KATA_DIALOG, showCard } from '../cards/display';
-import type { KataInfo } from '../cards/KataInfo';
+import { isEquipped, type KataInfo } from '../cards/KataInfo';
 import { WndKataMain } from '../cards/WndKataMain';
 import { ZXKataMgr } from '../cards/ZXKataMgr';
 import { WndKataCompound_Tbl } from './WndKataCompound_Tbl';
@@ -87,10 +87,12 @@ export class WndKataCompound extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const card = cardOf(this.mKInfo);
     if (!card) return;
-    this.mList.source = ZXKataMgr.Ins.records.filter((record) => {
+    const fitting = ZXKataMgr.Ins.records.filter((record) => {
       const other = cardOf(record);
       return record !== this.mKInfo && other?.sk_qua === card.sk_qua && other.sk_star === card.sk_star;
     });
+    // The equipped cards come last, because the player needs them most.
+    this.mList.source = fitting.sort((a, b) => Number(isEquipped(a)) - Number(isEquipped(b)));
     visible(this.ui.g_none, !this.mList.length);
     showCard(this.ui.main_kata, card.sk_id);
     this.PartUI_Cost();

@@ -5,9 +5,9 @@ import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { showCard } from '../cards/display';
-import type { KataInfo } from '../cards/KataInfo';
+import { isEquipped, type KataInfo } from '../cards/KataInfo';
 
-const parts = { kata: Component, img_sel: Group };
+const parts = { kata: Component, g_equipped: Group, img_sel: Group };
 
 const compound = () => getWnd('WndKataCompound');
 
@@ -21,6 +21,7 @@ export class WndKataCompound_Tbl extends BaseItemRenderer<typeof parts, KataInfo
 
   OnDataChg(): void {
     showCard(this.ui.kata, this.data.kataCard);
+    visible(this.ui.g_equipped, isEquipped(this.data));
     visible(this.ui.img_sel, compound().InCost(this.data));
   }
 }
