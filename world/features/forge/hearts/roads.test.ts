@@ -91,3 +91,14 @@ road('a heart that cannot get better takes no other', best, async (player) => {
   bob.say(UserGodWeaponHeartComposeReq, { idMainHeart, idMaterialHeart });
   expect(bob.heard(OnUserGodWeaponHeartComposeRet)).toMatchObject([{ ok: 0 }]);
 });
+
+road('a lesser heart is taken only if it improves the other', {}, async (player) => {
+  const bob = player.meet('bob', { level: 45, items: { [FIRST_HEART]: 8, [FIRST_HEART + 1]: 1, [HEART_DUST]: 400, [Item.gold]: 100_000 } });
+  const hearts = heartsOf.of(player.recordOf('bob'));
+  const [main, ...materials] = Object.values(hearts).sort((a, b) => b.nType - a.nType);
+  for (const { idCard } of materials) {
+    const before = [...main.AttrValue];
+    bob.say(UserGodWeaponHeartComposeReq, { idMainHeart: main.idCard, idMaterialHeart: idCard });
+    expect(main.AttrValue.some((value, i) => value > before[i])).toBe(!hearts[idCard]);
+  }
+});

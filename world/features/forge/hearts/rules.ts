@@ -2,7 +2,6 @@ import { IsGodHeart } from '#game/data/itemKinds';
 import { Effect2CardAttr } from '#game/data/tables/s_effect';
 import type { s_god_weapon_heart_attr_item } from '#game/data/tables/s_god_weapon_heart_attr';
 import type { s_god_weapon_heart_compose_item } from '#game/data/tables/s_god_weapon_heart_compose';
-import { isFullyGrown } from '#game/ui/forge/hearts/heartCompose';
 import type { UserGodWeaponHeartInfo } from '#game/ui/forge/hearts/ZxGodWeaponHeartMgr';
 import * as wire from '#wire/MsgCommon';
 import { parseItemDel, parseUserGodWeaponHeartInfo, parseUserGodWeaponHeartList } from '#wire/MsgRoleAttr';
@@ -41,12 +40,15 @@ export const rules = (): Feature => ({
 
 const rangesOf = ({ server }: Actor) => server.tables.rows<s_god_weapon_heart_attr_item>('s_god_weapon_heart_attr');
 
-const rangeOf = (actor: Actor) => (attribute: number) => rangesOf(actor).find(({ sk_type }) => sk_type === attribute);
+/** The part of its quality's range that a value has reached. */
+const LUCKS = [0.25, 0.5, 0.75, 1];
+const BEST_LUCK = 1;
+
+const rollLuck = (actor: Actor): number => pickSome(diceOf(actor, 'forge/hearts'), LUCKS, 1)[0];
 
 /** Each quality covers a quarter of the range. */
-function rollValue(actor: Actor, heartType: number, attribute: number): number {
-  const { sk_min = 0, sk_max = 0 } = rangeOf(actor)(attribute) ?? {};
-  const [luck] = pickSome(diceOf(actor, 'forge/hearts'), [0.25, 0.5, 0.75, 1], 1);
+function rollValue(actor: Actor, heartType: number, attribute: number, luck = rollLuck(actor)): number {
+  const { sk_min = 0, sk_max = 0 } = rangesOf(actor).find(({ sk_type }) => sk_type === attribute) ?? {};
   return Math.round(sk_min + ((sk_max - sk_min) * (heartType - FIRST_HEART + luck)) / HEART_QUALITIES.length);
 }
 
@@ -97,11 +99,17 @@ function setHeart(session: Session, { idHeart, godWeaponType }: RequestOf<typeof
   );
 }
 
-/** The main heart gets the better quality of the two, or the next one if they have the same. None of its values decreases. */
+/**
+ * The main heart gets the better quality of the two, or the next one if they have the same. None of its values decreases, and at least one
+ * increases, so that nobody pays in vain. A material that can increase none is refused.
+ */
 function composeHearts(session: Session, { idMainHeart, idMaterialHeart }: RequestOf<typeof wire.UserGodWeaponHeartComposeReq>): void {
   const [main, material] = [idMainHeart, idMaterialHeart].map((id) => heartsOf.of(session.player)[id]);
   refuseUnless(main && material && main !== material && !material.idOwner, 'it takes a heart and another, free one');
-  refuseUnless(!isFullyGrown(main, rangeOf(session)), 'it cannot get better');
+  const nType = Math.min(LAST_HEART, Math.max(main.nType, material.nType) + Number(main.nType === material.nType));
+  const roll = (luck?: number) => main.AttrArr.map((attribute) => rollValue(session, nType, attribute, luck));
+  const isBetter = (values: readonly number[]) => values.some((value, i) => value > main.AttrValue[i]);
+  refuseUnless(isBetter(roll(BEST_LUCK)), 'it cannot get better');
   const [sk_quality1, sk_quality2] = [main, material].map(({ nType }) => HEART_QUALITIES[nType - FIRST_HEART]);
   const price = session.server.tables.row<s_god_weapon_heart_compose_item>('s_god_weapon_heart_compose', { sk_quality1, sk_quality2 });
   refuseUnless(price, 'these qualities are not composed');
@@ -110,8 +118,9 @@ function composeHearts(session: Session, { idMainHeart, idMaterialHeart }: Reque
     { itemType: price.sk_item_type2, amount: price.sk_item_num2 },
   ]);
   removeHearts(session, [idMaterialHeart]);
-  main.nType = Math.min(LAST_HEART, Math.max(main.nType, material.nType) + Number(main.nType === material.nType));
-  main.AttrValue = main.AttrArr.map((attribute, i) => Math.max(main.AttrValue[i], rollValue(session, main.nType, attribute)));
+  let values = roll();
+  while (!isBetter(values)) values = roll();
+  Object.assign(main, { nType, AttrValue: values.map((value, i) => Math.max(value, main.AttrValue[i])) });
   session.send(parseUserGodWeaponHeartInfo, main);
   if (main.idOwner) tellWeapons(session, [ownWeapon(session, main.idOwner)]);
   session.send(wire.OnUserGodWeaponHeartComposeRet, { ok: 1, idHeart: main.idCard });

@@ -1,4 +1,5 @@
 import { REUSE_UNLOCK_TYPE, type s_reuse_item_item } from '#game/data/tables/s_reuse_item';
+import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { type FeatureContent, idsOf, Page, Sketch, table } from '#world/content/kit';
 import { CAMP_SEAL, GOD_IRON } from '../equipment/content';
@@ -13,9 +14,10 @@ export const content: FeatureContent = {
     [Item.threeDayGift]: {
       name: 'Three-Day Gift',
       quality: 4,
-      page: Page.boxes,
+      page: Page.things,
       icon: 'present',
       desc: 'One pack a day, for three days.',
+      to: Func.bag,
     },
   },
   packages: {

@@ -44,6 +44,8 @@ road(
       { [Item.diamonds]: 50, [Item.gold]: 20_000 },
       false,
     ]);
+    await player.close('WndOptimizeLandBoxTip');
+    await player.until(() => !player.hasDot('WndBagNew', 'list', { TypeID: Item.threeDayGift }));
 
     await player.relogin({ days: 1 });
     await player.decline();

@@ -45,6 +45,9 @@ async function seeOut(player: Gamer, picture?: string): Promise<void> {
 
 async function fightOn(player: Gamer): Promise<void> {
   await player.tap(MAIN, 'challenge');
+  // The first fight has fixed the eudemons, so nobody can join them.
+  await player.sees('WndForm', 'btnEudemon');
+  expect(player.hasDot('WndForm', 'flagForm')).toBe(false);
   await player.tap('WndForm', 'btnSave');
 }
 

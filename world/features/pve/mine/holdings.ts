@@ -41,11 +41,12 @@ export const miners = playerPart('pve/mine', () => ({ points: newTally(), veinPo
 /** The time in each week at which the mine closes. */
 export const closingOf = (time: number): number => startOfWeek(time) + (SATURDAY - 1) * DAY_S + CLOSING_HOUR * HOUR_S;
 
-/** Each evening, one of the first areas has a higher income. */
+/** Each evening on which the mine is open, one of the first areas has a higher income. */
 export function richAreaAt(time: number): { group: number; nExtAdd: number; nEndTime: number } | undefined {
   const { from, to, multiplier, areas } = RICH_HOURS;
   const [start, nEndTime] = [from, to].map((hour) => startOfDay(time) + hour * HOUR_S);
-  return time >= start && time < nEndTime ? { group: 1 + (dayOf(time) % areas), nExtAdd: multiplier, nEndTime } : undefined;
+  const isRich = time >= start && time < nEndTime && time < closingOf(time);
+  return isRich ? { group: 1 + (dayOf(time) % areas), nExtAdd: multiplier, nEndTime } : undefined;
 }
 
 export function veinOf({ tables }: GameServer, sk_id: number): s_ore_vein_item {

@@ -25,7 +25,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { enterMode } from '../adventure/testing';
 import { veinIdOf } from './content';
-import { credit, holderOf, holdingAt, holdingOf } from './holdings';
+import { credit, holderOf, holdingAt, holdingOf, miners } from './holdings';
 
 const [MAIN, VEIN, RECORD, RANKS, TASK] = ['WndMineMain', 'WndMineBattleFortress', 'WndMineRecord', 'WndMineRankReward', 'WndMineSuppress'];
 
@@ -326,6 +326,18 @@ road('tasks that are not over pay nothing, and show who leads', { level: 45, ser
   await player.sees(TASK, 'desc20');
   expect(player.shows(TASK, 'gReward1')).toBe(false);
   await player.picture('the third task');
+});
+
+road('who lines up when the mine closes does not pay for his cooldown', { veteran: true, time: 'Sat 21:58' }, async (player) => {
+  miners.of(player.record).restsUntil = player.session.now + 300;
+  await enterMine(player);
+  await player.tap(MAIN, 'k_3');
+  await player.tap(VEIN, 'btnForm');
+  await player.tap('WndForm', 'btnSave');
+  await player.pass('Sat 22:00');
+  player.gains();
+  expect(await player.confirm()).toMatch(/Wake them/);
+  expect([player.gains(), player.tips()]).toEqual([{}, ['The mine is closed from Saturday, 22:00, until Monday.']]);
 });
 
 road('the server refuses areas above the guild, stale targets and the weekend', { veteran: true }, async (player) => {

@@ -27,11 +27,9 @@ const ENEMIES = [
 export const mapsInCamp = (floor: number, camp: number): number => (camp + floor > 4 ? 2 : 1);
 export const enemyMapOf = (floor: number, kind: GridKind): number =>
   mapIdOf(MapType.roguelike, ENEMIES.length * (floor - 1) + 1 + kind - GridKind.enemy);
-/** The package of an enemy or a chest. The golden chest brings only one item from its package. */
+/** The package of an enemy or a chest. The golden chest brings only one item of its package, and shows the first two in its other boxes. */
 export const findGiftOf = (floor: number, kind: GridKind): number => ids.gift(100 * floor + kind);
 export const boxGiftOf = (floor: number, box: number): number => ids.gift(100 * floor + 50 + box);
-/** The items in the boxes of the golden chest that the player has not picked. */
-const missedGiftOf = (floor: number): number => ids.gift(100 * floor + 60);
 
 const packagesOf = (floor: number): [number, Goods][] => [
   ...ENEMIES.map(({ kind }, n): [number, Goods] => [
@@ -48,13 +46,6 @@ const packagesOf = (floor: number): [number, Goods][] => [
       [Item.diamonds, 80 * floor],
       [Item.recruitmentScroll, 2 * floor],
       [Item.voidCoins, 100 * floor],
-    ],
-  ],
-  [
-    missedGiftOf(floor),
-    [
-      [Item.breakthroughStone, 100 * floor],
-      [Item.gold, 50_000 * floor],
     ],
   ],
   ...BOX_CAMPS.map((camps, box): [number, Goods] => [
@@ -124,7 +115,7 @@ export const content: FeatureContent = {
     table(
       's_roguelike_event_package',
       ['sk_floor'],
-      FLOORS.map((sk_floor) => ({ sk_floor, sk_package: missedGiftOf(sk_floor) })),
+      FLOORS.map((sk_floor) => ({ sk_floor, sk_package: findGiftOf(sk_floor, GridKind.goldenChest) })),
     ),
     ...alwaysOpen({ mapType: MapType.roguelike, name: 'Void Maze', func: Func.roguelike, dailyTries: 0 }),
   ],

@@ -40,6 +40,27 @@ road('a call in the trial tower stands in guild chat, a resident wins it, and it
   await player.until(() => player.windows.includes('WndBattleLineUp'));
 });
 
+road('who has lost a floor calls for help from there, and finds it won after his next defeat', { veteran: true }, async (player) => {
+  const floor = (n: number) => ['WndTrialTower', 'DataList', (mapId: number) => mapId === trialFloor(n)] as const;
+  const fight = async () => {
+    await player.tap(...floor(13), 'btnChallenge');
+    await player.tap('WndForm', 'btnSave');
+    await player.sees('WndBattleLineUp');
+  };
+  for (const hero of Object.values(player.record.heroes)) Object.assign(hero, { nHp: 1, nAtk: 1 });
+  await enterMode(player, 'btnTrialBattle', Func.trialTower);
+  await fight();
+  await player.skipBattle();
+  await player.tap('WndBattleRes', 'btnSeek');
+  expect(player.tips()).toEqual(['Your call for help is out.']);
+  await fight();
+  await player.pass({ minutes: 1 });
+  await player.skipBattle();
+  await player.tap('WndBattleRes', 'btnMore');
+  await player.close('WndStrongerGetWay');
+  await player.sees(...floor(14), 'btnChallenge');
+});
+
 road('who helps another is rewarded and has one help fewer; the dot goes out with the last call', { veteran: true }, async (player) => {
   await player.command('seekhelp');
   await openInGuild(player, 'btnSeek');

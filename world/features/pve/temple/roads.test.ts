@@ -1,6 +1,8 @@
 import { expect } from 'vitest';
+import { AchieveType } from '#wire/AchieveType';
 import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
+import { progressOf } from '#world/game/goals';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { lineUpFields, winFields } from '../parts/testing';
@@ -63,8 +65,15 @@ road('the ninth chapter stands on the second page', { level: 40, commands: [`pas
   expect([player.shows(MAIN, 'img_loop'), player.shows(MAIN, 'imgRank')]).toEqual([true, false]);
 });
 
-road('after the last map, the player hears that all are passed', { level: 40, commands: [`passed ${templeMap(135)}`] }, async (player) => {
+const allDone = {
+  level: 40,
+  commands: [`passed ${templeMap(135)}`],
+  prepare: (actor: Actor) => (progressOf(actor, AchieveType.ancientTempleRewards).claimed = templeMap(135)),
+};
+
+road('after the last map and its gift, none is promised, and the player hears that all are passed', allDone, async (player) => {
   await openTemple(player);
+  expect(player.shows(MAIN, 'g_Spe')).toBe(false);
   await player.tap(MAIN, 'btnFight');
   await player.tap(WAY, 'btnFight');
   expect([player.tips(), player.shows(WARDENS)]).toEqual([['You have passed all maps.'], false]);

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import type { Image } from '#platform/ui/Image';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
@@ -47,6 +48,16 @@ road('a won floor slides the tower on, and its step is claimed', { veteran: true
   expect(player.text(TOWER, 'awardPro')).toBe('5/10');
 });
 
+road('a floor that was won as the link broke is passed', { veteran: true }, async (player) => {
+  await openTower(player);
+  await player.tap(...floor(13), 'btnChallenge');
+  await player.tap('WndForm', 'btnSave');
+  await player.sees('WndBattleLineUp');
+  player.cutLink();
+  await player.reconnect();
+  await player.sees(...floor(14), 'btnChallenge');
+});
+
 road('the highest floor is swept for free, then for diamonds, up to the limit of the day', { veteran: true }, async (player) => {
   const sweep = async () => {
     await player.tap(...floor(12), 'btnSweep');
@@ -91,12 +102,21 @@ road('who signs up has a standing the next day, and its reward at the end of the
   expect([player.text(TOWER, 'btnTopSignup'), player.control(TOWER, 'btnTopSignup').enabled]).toEqual(['Signed up', false]);
   // There is no ranking yet.
   expect(player.control(TOWER, 'btnTopReward').enabled).toBe(false);
+  await player.tap(TOWER, 'btnReward');
+  await player.tap('WndClimbTowerReward', 'DataList', { sk_rank: 2 }, 'rank_icon');
+  expect(player.shows('WndTowerRank', 'gMy')).toBe(false);
 
   await player.relogin();
   await player.pass({ days: 1 });
   await openTower(player);
   expect([player.text(TOWER, 'rank_name'), player.text(TOWER, 'top_val')]).toEqual(['Silver', expect.stringMatching(/^Ahead of \d+%$/)]);
   await player.picture('with a standing');
+  const before = player.text(TOWER, 'top_val');
+  await player.tap(...floor(13), 'btnChallenge');
+  await player.tap('WndForm', 'btnSave');
+  await player.watchBattle();
+  await player.tap('WndBattleRes', 'btnConfirm');
+  await player.until(() => player.text(TOWER, 'top_val') !== before);
   await player.tap(TOWER, 'btnTopReward');
   await player.sees('WndTowerRank', 'list', 0, 'player_name');
   expect(player.rows('WndTowerRank', 'list')).toHaveLength(5);
@@ -108,10 +128,19 @@ road('who signs up has a standing the next day, and its reward at the end of the
   await player.close('WndTowerRank');
   await player.tap('WndBattle', 'btnFight');
   await player.pass({ days: 6 });
+  player.gains();
   await takeMail(player, /Destiny Tower/);
   expect(player.gains()).toEqual({ [Item.diamonds]: 100, [Item.breakthroughStone]: 40 });
   await openTower(player);
   expect(player.text(TOWER, 'btnTopSignup')).toBe('Sign up');
+});
+
+road('who has not climbed yet is promised no reward', { level: 20, serverAge: 8 }, async (player) => {
+  await openTower(player);
+  await player.sees(TOWER, /No reward yet/);
+  await player.tap(TOWER, 'btnTopReward');
+  await player.sees('WndTowerRank', 'list', -1, /Ahead of 0%/);
+  expect(player.control<Image>('WndTowerRank', 'list', -1, 'img_bg').source).toBe('ywbg307_4_png');
 });
 
 road(

@@ -77,6 +77,7 @@ export const content: FeatureContent = {
       page: Page.none,
       icon: 'electric',
       desc: 'The Void Tower takes it. It returns with time.',
+      from: [Func.voidTower],
     },
     [Item.voidCoins]: {
       name: 'Void Coins',

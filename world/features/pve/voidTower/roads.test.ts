@@ -38,16 +38,17 @@ road(
 );
 
 road(
-  'a step of the void tower is claimed, and its dot goes out',
-  { veteran: true, commands: [`passed ${voidFloor(5)}`] },
+  'the steps of the void tower are claimed, and their badge and dot go out',
+  { veteran: true, commands: [`passed ${voidFloor(10)}`] },
   async (player) => {
     await enterVoid(player);
     expect(player.shows('WndBarrageTalkBattle', 'flag_Combat')).toBe(true);
     await player.tap('WndBarrageTalkBattle', 'btnCombat');
     await player.tap('WndVoidTower', 'g_Spe');
-    await player.tap('WndClearanceRewardVoid', 'list', 0, 'btnGet');
-    expect(player.gains()).toEqual({ [Item.voidCoins]: 500, [Item.recruitmentScroll]: 5 });
+    for (const step of [/floor 5/, /floor 10/]) await player.tap('WndClearanceRewardVoid', 'list', step, 'btnGet');
+    expect(player.gains()).toEqual({ [Item.voidCoins]: 1000, [Item.recruitmentScroll]: 15 });
     await player.close('WndClearanceRewardVoid');
+    expect(player.shows('WndVoidTower', 'g_Spe')).toBe(false);
     await player.close('WndVoidTower');
     await player.sees('WndBarrageTalkBattle', 'btnCombat');
     await player.until(() => !player.shows('WndBarrageTalkBattle', 'flag_Combat'));

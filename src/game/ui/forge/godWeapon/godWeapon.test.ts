@@ -9,6 +9,7 @@ import { UIEffect } from '#game/ui/common/UIEffect';
 import * as wire from '#wire/MsgCommon';
 import { parseUserGodWeaponHeartInfo } from '#wire/MsgRoleAttr';
 import { WndGodWeaponHeartComposeMain } from '../hearts/WndGodWeaponHeartComposeMain';
+import { ZxGodWeaponHeartMgr } from '../hearts/ZxGodWeaponHeartMgr';
 import { WndGodWeaponPick } from './WndGodWeaponPick';
 import { ZXArtifactMgr } from './ZXArtifactMgr';
 
@@ -36,12 +37,15 @@ it('tells of a refused take-off, and does not announce the next weapon as taken 
   expect(player.tips).toEqual(['#20010429', '#440000190']);
 });
 
-it('plays no success for a refused compose of hearts', () => {
-  receive(parseUserGodWeaponHeartInfo, { idCard: 5, nType: 801 });
+it('tells why hearts were not composed, lets go of the material, and plays no success', () => {
+  const player = new TestPlayer();
+  for (const idCard of [5, 6]) receive(parseUserGodWeaponHeartInfo, { idCard, nType: 801 });
   const composing = openTestWindow(WndGodWeaponHeartComposeMain);
+  composing.OnOpen(5);
+  composing.OnInitAddItem(ZxGodWeaponHeartMgr.Ins.QueryGodWeaponHeart(6));
   const effects = vi.spyOn(UIEffect, 'AddEffectFront').mockReturnValue(undefined);
   receive(wire.OnUserGodWeaponHeartComposeRet, { ok: 0, idHeart: 0 });
-  expect(effects).not.toHaveBeenCalled();
+  expect([player.tips, composing.GetSelItemId(), effects.mock.calls]).toEqual([['#20004145'], 0, []]);
   receive(wire.OnUserGodWeaponHeartComposeRet, { ok: 1, idHeart: 5 });
   expect(effects.mock.calls.map(([control]) => control)).toEqual([composing.ui.ani]);
   effects.mockRestore();

@@ -31,6 +31,7 @@ import { type UserGodWeaponHeartInfo, ZxGodWeaponHeartMgr } from './ZxGodWeaponH
 
 const NO_MATERIAL = 20004136;
 const FULLY_GROWN = 20004144;
+const NOTHING_TO_GAIN = 20004145;
 
 const ENOUGH = 0x4efe00;
 const LACKING = 0xff4431;
@@ -167,14 +168,12 @@ export class WndGodWeaponHeartComposeMain extends UIBase<typeof parts> {
       this.guard.send(MsgCommon.UserGodWeaponHeartComposeReq(main.idCard, material.idCard));
   }
 
+  /** The server refuses a material that would improve nothing, and takes nothing for it. */
   private OnAnswer({ data: ok }: Heard<'weaponHeartComposeAnswered'>): void {
-    if (!ok) {
-      this.SucId = 0;
-      return;
-    }
     this.mMaterial = undefined;
     this.OnUpdateUI();
-    playOnce(this.ui.ani, 'sqzxrl', { action: 'd_show', onEnd: () => WndGodWeaponHeartComposeSuccess.Ins.Open(this.SucId) });
+    if (ok) playOnce(this.ui.ani, 'sqzxrl', { action: 'd_show', onEnd: () => WndGodWeaponHeartComposeSuccess.Ins.Open(this.SucId) });
+    else errorTip_strGet(NOTHING_TO_GAIN);
   }
 }
 

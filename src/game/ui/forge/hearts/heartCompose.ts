@@ -16,12 +16,8 @@ export const shortAmount = (amount: number): string =>
   amount > TEN_THOUSAND ? translated('{0}万', Math.floor(amount / TEN_THOUSAND), Math.floor(amount / THOUSAND)) : String(amount);
 
 /** Whether all values of a heart are the highest that the ranges of their attributes allow. Composing cannot improve it. */
-export function isFullyGrown(
-  { AttrArr, AttrValue }: Pick<UserGodWeaponHeartInfo, 'AttrArr' | 'AttrValue'>,
-  rangeOf = (attribute: number): { readonly sk_max: number } | undefined => s_god_weapon_heart_attr.Ins.QueryItem(attribute),
-): boolean {
-  return AttrArr.every((attribute, i) => AttrValue[i] >= (rangeOf(attribute)?.sk_max ?? 0));
-}
+export const isFullyGrown = ({ AttrArr, AttrValue }: UserGodWeaponHeartInfo): boolean =>
+  AttrArr.every((attribute, i) => AttrValue[i] >= (s_god_weapon_heart_attr.Ins.QueryItem(attribute)?.sk_max ?? 0));
 
 /** What composing two hearts costs. Undefined if hearts of these qualities cannot be composed, or the main one cannot grow. */
 export function heartComposeCosts(main: UserGodWeaponHeartInfo, material: UserGodWeaponHeartInfo): ItemBase[] | undefined {

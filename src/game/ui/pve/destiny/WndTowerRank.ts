@@ -30,7 +30,7 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { FIRST_PLACE, isDestinyRanking, MULTI_SERVER_REWARDS, ROUND_REWARDS } from './schedule';
-import { countdownOf, standingIn } from './standing';
+import { countdownOf, isRanked, standingIn } from './standing';
 import { WndTowerRank_tbl } from './WndTowerRank_tbl';
 import { ZXDestinyTowerUserMgr } from './ZXDestinyTowerUserMgr';
 import { ZXTowerRankMgr } from './ZXTowerRankMgr';
@@ -121,8 +121,9 @@ export class WndTowerRank extends UIBase<typeof parts> {
 
   private PartUI_My(): void {
     const { ui } = this;
-    const standing = standingIn(ZXTowerRankMgr.Ins.GetData());
-    visible(ui.gMy, this.IsMyRank());
+    const schedule = ZXTowerRankMgr.Ins.GetData();
+    const standing = standingIn(schedule);
+    visible(ui.gMy, this.IsMyRank() && isRanked(schedule));
     ui.my_val1.text = strGet(standing === FIRST_PLACE ? IS_FIRST : AHEAD_OF);
     ui.my_val.text = standing === FIRST_PLACE ? '' : `${standing / 100}%`;
   }

@@ -16,7 +16,7 @@ import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { FIRST_PLACE } from './schedule';
-import { standingIn } from './standing';
+import { isRanked, standingIn } from './standing';
 import { ZXDestinyTowerUserMgr } from './ZXDestinyTowerUserMgr';
 import { ZXTowerRankMgr } from './ZXTowerRankMgr';
 
@@ -37,7 +37,7 @@ export class WndTowerRank_tbl extends BaseItemRenderer<typeof parts, s_pk_daypos
     const schedule = ZXTowerRankMgr.Ins.GetData();
     const isOwnRound = wnd.IsMyRank() && (schedule.mult_server || wnd.GetRound() === schedule.single_round);
     const standing = standingIn(schedule);
-    ui.img_bg.source = isOwnRound && from <= standing && standing <= to ? OWN_BAND : OTHER_BAND;
+    ui.img_bg.source = isOwnRound && isRanked(schedule) && from <= standing && standing <= to ? OWN_BAND : OTHER_BAND;
     ui.percent.text = from === FIRST_PLACE ? strGet(FIRST_BAND) : strFormat(BAND, from / 100);
     item.SetGifts(sk_gift, 'item', SLOTS, this);
     const hasLeader =

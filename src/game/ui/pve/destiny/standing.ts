@@ -25,13 +25,20 @@ const IS_FIRST = 320000176;
 export const countdownOf = ({ time_strid, left_time }: DestinyTowerSchedule): string =>
   time_strid ? strFormat(time_strid, getTimeLeft2Str(left_time)) : '';
 
-/** Whether a round is running in which the player takes part. */
-export const hasStanding = ({ step, mult_server }: DestinyTowerSchedule): boolean =>
-  (step === Step.running || step === Step.locked) && (!mult_server || ZXTowerRankMgr.Ins.GetSignup());
+/** Whether there is a ranking in which the player takes part. */
+export const hasRanking = ({ step, mult_server }: DestinyTowerSchedule): boolean =>
+  step >= Step.running && (!mult_server || ZXTowerRankMgr.Ins.GetSignup());
+
+/** The same, until the rewards are given. */
+export const hasStanding = (schedule: DestinyTowerSchedule): boolean => schedule.step !== Step.awarded && hasRanking(schedule);
 
 /** The player's standing, in hundredths of a percent. */
 export const standingIn = ({ mult_server, msg_toptype }: DestinyTowerSchedule): number =>
   mult_server ? ZXDestinyTowerUserMgr.Ins.UserInfo.posRate : ZXToptenzMgr.Ins.GetMyVal(msg_toptype);
+
+/** Whether the player has a place in the ranking. On a young server he has none, and no reward, until he has climbed a floor. */
+export const isRanked = (schedule: DestinyTowerSchedule): boolean =>
+  hasRanking(schedule) && (schedule.mult_server || ZXToptenzMgr.Ins.GetMyPos(schedule.msg_toptype) > 0);
 
 export function showSignUp(button: Button, schedule: DestinyTowerSchedule): void {
   const isSigned = ZXTowerRankMgr.Ins.GetSignup();
@@ -46,7 +53,7 @@ export function showStanding(schedule: DestinyTowerSchedule, label: Label, slots
   const bands = s_pk_daypos_award.Ins;
   const ownDivision = mult_server ? bands.FilterAward(MULTI_SERVER_REWARDS, standing, ZXDestinyTowerUserMgr.Ins.UserInfo.Rank) : undefined;
   const band = ownDivision ?? bands.FilterAward(show_toptype, ZXToptenzMgr.Ins.GetMyVal(msg_toptype));
-  const gifts = band ? s_gift.Ins.Query(band.sk_gift) : [];
+  const gifts = band && isRanked(schedule) ? s_gift.Ins.Query(band.sk_gift) : [];
   label.textFlow = standing === FIRST_PLACE ? strHtmlFormateParse(IS_FIRST) : strHtmlFormateParse(AHEAD_OF, standing / 100);
   for (const [n, slot] of slots.entries()) {
     visible(slot, !!gifts[n]);

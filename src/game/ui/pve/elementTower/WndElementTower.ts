@@ -232,9 +232,8 @@ export class WndElementTower extends UIBase<typeof parts> {
 
   private PartUI_AwardAch(): void {
     const { mCurActType: type } = this;
-    const step = s_achieve.Ins.QueryCurAchieve(this.GetCurAchiType());
-    const isDone = step?.sk_goalVal === s_sgmap.Ins.GetEndMapId(type) && step.HasGetAll();
-    showClearanceBadge(this.ui, isDone ? undefined : step, type, ZXActivityMapMgr.Ins.GetInfo(type)?.nCurMap ?? 0);
+    const step = s_achieve.Ins.QueryNextRewarded(this.GetCurAchiType());
+    showClearanceBadge(this.ui, step, type, ZXActivityMapMgr.Ins.GetInfo(type)?.nCurMap ?? 0);
   }
 
   private PartUI_GodKingTemple(): void {

@@ -100,6 +100,13 @@ const parts = {
 
 const mines = () => KuangBattleMgr.Ins;
 
+/** Whether there are fights now. At the weekend there are none, and the player is told so. */
+function mayFight(): boolean {
+  const isClosed = mines().IsBattleClose;
+  if (isClosed) errorTip_strGet(WEEKEND);
+  return !isClosed;
+}
+
 /** One area of the mine with its nine positions. The player's private mine is shown as the tenth. */
 export class WndMineMain extends TickingWindow<typeof parts> {
   static get Ins(): WndMineMain {
@@ -151,9 +158,10 @@ export class WndMineMain extends TickingWindow<typeof parts> {
 
   /** Offers the player to end his cooldown for diamonds. */
   clearRecoverTime(): void {
-    if (!checkMineOpen()) return;
+    if (!checkMineOpen() || !mayFight()) return;
     const price = priceOfCooldown(mines().cooldownLeft);
-    const clear = () => CheckItemNum(Item.diamonds, price, true) && this.clearing.send(MsgT7VQ2.CreateMineClearCD());
+    // The mine may close while the player is asked. When it opens again, his heroes will have rested anyway.
+    const clear = () => mayFight() && CheckItemNum(Item.diamonds, price, true) && this.clearing.send(MsgT7VQ2.CreateMineClearCD());
     askThen(strHtmlFormat(REALLY_CLEAR, price), clear);
   }
 
@@ -296,8 +304,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
 
   private onFight(n: number): void {
     const { group, pos } = this.placeAt(n);
-    if (mines().IsBattleClose) errorTip_strGet(WEEKEND);
-    else if (n === PRIVATE_PLACE || checkArea(group)) WndMineBattleFortress.Ins.Open(group, pos);
+    if (mayFight() && (n === PRIVATE_PLACE || checkArea(group))) WndMineBattleFortress.Ins.Open(group, pos);
   }
 
   private onOccupy(n: number): void {

@@ -115,7 +115,7 @@ export class ZXActivityMapMgr {
     const records = readRecord(buf, wire.parseActivityMapInfo);
     for (const record of records) this.infos.set(record.AType, Object.assign(new ActivityMapInfo(), record));
     const types = [...new Set(records.map(({ AType }) => AType))];
-    if (types.includes(MapType.leagueBattle)) Observer.dispatchEvent(Evt.leagueBattleTriesArrived);
+    if (types.includes(MapType.leagueBattle)) Observer.dispatchEvent(Evt.leagueBattleArrived);
     if (types.includes(MapType.csArena)) PKCSFlag.Ins.Notify();
     Observer.dispatchEvent(Evt.mapProgressChanged, types);
   }

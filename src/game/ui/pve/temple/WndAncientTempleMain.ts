@@ -118,7 +118,7 @@ export class WndAncientTempleMain extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui, Rank: isSecondPage } = this;
     const steps = AchieveType.ancientTempleRewards;
-    showClearanceBadge(ui, s_achieve.Ins.QueryCurAchieve(steps), MapType.ancientTemple, s_achieve.Ins.QueryCurVal(steps));
+    showClearanceBadge(ui, s_achieve.Ins.QueryNextRewarded(steps), MapType.ancientTemple, s_achieve.Ins.QueryCurVal(steps));
     for (const [look, button] of ui.comp.entries()) button.Show(isSecondPage ? look + CHAPTERS_A_PAGE : look);
     ui.imgRank.visible = !isSecondPage;
     ui.img_loop.visible = isSecondPage;

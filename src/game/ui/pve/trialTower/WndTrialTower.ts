@@ -36,7 +36,7 @@ import { MapType } from '#wire/MapType';
 import { WndAdventure } from '../adventure/WndAdventure';
 import { WndClearanceReward } from '../clearance/WndClearanceReward';
 import { isDestinyRanking, Step } from '../destiny/schedule';
-import { countdownOf } from '../destiny/standing';
+import { countdownOf, hasRanking } from '../destiny/standing';
 import { WndClimbTowerReward } from '../destiny/WndClimbTowerReward';
 import { WndTowerRank } from '../destiny/WndTowerRank';
 import { ZXTowerRankMgr } from '../destiny/ZXTowerRankMgr';
@@ -45,7 +45,7 @@ import { FloorStrip } from '../parts/FloorStrip';
 import { godKingParts, openGodKingTemple, showGodKingPanel } from '../parts/godKingPanel';
 import { SweepOrBuy } from '../parts/SweepOrBuy';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
-import { hasRanking, rankingParts, showRanking } from './rankingPanel';
+import { rankingParts, showRanking } from './rankingPanel';
 import { WndTrialTowerTbl } from './WndTrialTowerTbl';
 
 const RULES = 21999989;
@@ -144,6 +144,8 @@ export class WndTrialTower extends UIBase<typeof parts> {
   private listen(): void {
     this.AddObserver(Evt.battleShowStarts, this.OnBtlStar);
     this.AddObserver(Evt.battleResultClosed, this.RelNextFloor);
+    for (const event of [Evt.battleResultClosed, Evt.battleEndedWithoutResult, Evt.missedMessagesArrived])
+      this.AddObserver(event, this.catchUp);
     this.AddObserver(Evt.towerMonstersArrived, this.OnRetMonsterInfo);
     this.AddObserver(Evt.mapClearRecordArrived, this.OnRecord);
     this.AddObserver(Evt.mapProgressChanged, this.OnProgress);
@@ -195,7 +197,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
     this.strip.mPassMap = passedFloor();
     this.EnterNextFloor();
     this.PartUI_AwardAch();
-    ZXToptenzMgr.Ins.UpdateData(ZXTowerRankMgr.Ins.GetData().msg_toptype, 0, 1, true);
+    this.askStanding();
     // The event may start a guide, which closes all windows. While the result is open, `RelNextFloor` raises it later.
     if (!this.isFloorWon) Observer.dispatchEvent(Evt.trialTowerProgress);
   }
@@ -217,6 +219,19 @@ export class WndTrialTower extends UIBase<typeof parts> {
     Observer.removeEventListener(Evt.mapProgressChanged, this.OnHelped, this);
     this.OnBtlEndShow();
     this.helpDelay = setTimeOut(this.RelNextFloor, this, ZX_GLOBAL.TRIAL_TOWER_ENTER_NEXT_FLOOR_DELAY);
+  }
+
+  /** The server may have counted a floor without a result: a helper has won it during a battle, or the link was lost in one. */
+  private catchUp(): void {
+    if (this.isFloorWon || passedFloor() <= this.passMap) return;
+    this.OnBtlStar();
+    this.askStanding();
+  }
+
+  /** Each floor changes the player's standing. That of a multi-server round is in a record of its own. */
+  private askStanding(): void {
+    ZXToptenzMgr.Ins.UpdateData(ZXTowerRankMgr.Ins.GetData().msg_toptype, 0, 1, true);
+    MsgT7VQ2.CreateQueryMsDesitnyTowerToptenz().send();
   }
 
   private EnterNextFloor(): void {

@@ -9,9 +9,8 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import type { DestinyTowerSchedule } from '../destiny/schedule';
 import { Step } from '../destiny/schedule';
-import { hasStanding, showSignUp, showStanding } from '../destiny/standing';
+import { hasRanking, hasStanding, showSignUp, showStanding } from '../destiny/standing';
 import { ZXDestinyTowerUserMgr } from '../destiny/ZXDestinyTowerUserMgr';
-import { ZXTowerRankMgr } from '../destiny/ZXTowerRankMgr';
 
 const SINGLE_SERVER_TITLE = 'ywwd235_1_png';
 const MULTI_SERVER_TITLE = 'ywwd235_2_png';
@@ -35,10 +34,6 @@ export const rankingParts = {
 };
 
 type RankingUi = Ui<typeof rankingParts>;
-
-/** Whether there is a ranking in which the player stands. */
-export const hasRanking = ({ step, mult_server }: DestinyTowerSchedule): boolean =>
-  step >= Step.running && (!mult_server || ZXTowerRankMgr.Ins.GetSignup());
 
 /** Shows the ranking of the destiny tower inside the window of the trial tower. */
 export function showRanking(ui: RankingUi, schedule: DestinyTowerSchedule): void {

@@ -116,7 +116,7 @@ export class WndVoidTower extends UIBase<typeof parts> {
 
   private PartUI_AwardAch(): void {
     const steps = AchieveType.voidTowerRewards;
-    showClearanceBadge(this.ui, s_achieve.Ins.QueryCurAchieve(steps), MapType.voidTower, s_achieve.Ins.QueryCurVal(steps));
+    showClearanceBadge(this.ui, s_achieve.Ins.QueryNextRewarded(steps), MapType.voidTower, s_achieve.Ins.QueryCurVal(steps));
   }
 }
 
