@@ -314,7 +314,7 @@ export const Evt = {
   skinActivationAnswered: 559, // A hero skin's activation was answered
   skinWornAnswered: 560, // Wearing a hero skin was answered
   leagueMapPassesChanged: 561, // League map pass records changed
-  leagueBattleTriesArrived: 562, // League battle: the attempts record arrived
+  leagueBattleArrived: 562, // League battle: the attempts record or the current map arrived
   leagueDepotChanged: 564, // The items of the league warehouse arrived
   leagueDepotTakenChanged: 565, // The item types that the player has taken from the league warehouse arrived
   leagueDepotOtherChanged: 566, // Never raised

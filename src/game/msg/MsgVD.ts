@@ -184,7 +184,7 @@ const answers = routes(
   tell(wire.OnLeagueChangeAnnounceRet, Evt.leagueAnnouncementChanged, ok),
   tell(wire.OnLeaguePrayReceiveRet, Evt.leaguePrayBoxClaimed, ok),
   tell(wire.OnLeagueGloryUpgradeRet, Evt.leagueGloryAnswered, ok),
-  pass(wire.LeagueMapInfo, (buf) => ZXLeagueMgr.Ins.parseMapInfo(buf), Evt.leagueMapPassesChanged),
+  pass(wire.LeagueMapInfo, (buf) => ZXLeagueMgr.Ins.parseMapInfo(buf), Evt.leagueBattleArrived),
   pass(wire.LeagueMapPassInfo, (buf) => ZXLeagueMgr.Ins.parseMapPassInfo(buf), Evt.leagueMapPassesChanged),
   pass(wire.LeagueBossInfo, (buf) => ZXLeagueMgr.Ins.parseBossInfo(buf), Evt.leagueBossChanged),
   tell(wire.OnLeagueSkillResetRet, Evt.leagueSkillResetAnswered, ok),

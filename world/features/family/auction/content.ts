@@ -33,7 +33,9 @@ export const content: FeatureContent = {
     [Func.cityAuctionTips]: { name: 'Auctions', desc: 'The highest bid takes it.', icon: 'gavel', level: 30 },
   },
   settings: {
-    LEAGUE_AUCTION_FUND_NUM: 10,
+    // The player and the 90 residents, who all earn a share. With a lower number, the window would promise more in the first days of a
+    // stage than the fund pays.
+    LEAGUE_AUCTION_FUND_NUM: 91,
     GUILD_AUCTION_BATTLE_POINT: 10,
     GUILD_AUCTION_BOSS_POINT: 1,
     GUILD_AUCTION_MINE_POINT: 10,

@@ -1,5 +1,6 @@
 /** The diamonds that the auctions bring are shared: those of a guild each evening, those of the family at the end of a stage. */
 
+import { secondsOfDay } from '#game/data/timeOfDay';
 import { AuctionSource, type GuildPoints, hoursOf, isOfGuild, leagueShareOf, SOURCES } from '#game/ui/family/auction/auctionRules';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
@@ -11,12 +12,12 @@ import { type GuildRecord, tellGuild } from '#world/features/guild/home/telling'
 import { pointsToday } from '#world/features/pve/mine/ranks';
 import { progressIn } from '#world/features/pve/progress/progress';
 import type { Actor } from '#world/game/Actor';
-import { dayOf } from '#world/game/calendar';
+import { dayOf, startOfDay } from '#world/game/calendar';
 import type { GameServer } from '#world/game/GameServer';
 import { sendMail } from '#world/game/mail';
 import { realmPart } from '#world/game/parts';
 import { isResident } from '#world/game/residents';
-import { boxReachedIn } from '../boxes/boxes';
+import { fundIn } from '../boxes/boxes';
 import { league, membership, membersOf, serverDay, stagesOf } from '../league/league';
 import { rungOf } from '../league/standing';
 import { tellLeague } from '../league/telling';
@@ -50,8 +51,15 @@ export function addToFund(server: GameServer, source: number, idGuild: number, d
   }
 }
 
+/** The diamonds of today. After the payout, those for the next day are left out. */
+function fundOfToday(server: GameServer, idGuild: number, source: number): number {
+  const { amount, paid } = fundOf(server, idGuild, source);
+  const paidAt = startOfDay(server.now) + secondsOfDay(hoursOf(source)?.fundHHMM ?? 0);
+  return server.now < paidAt ? amount : paid;
+}
+
 export const fundsOfGuild = ({ server }: Actor, { id }: Guild): GuildRecord =>
-  Object.fromEntries(SOURCES.flatMap(({ source, fund }) => (fund ? [[fund.amount, fundOf(server, id, source).amount]] : [])));
+  Object.fromEntries(SOURCES.flatMap(({ source, fund }) => (fund ? [[fund.amount, fundOfToday(server, id, source)]] : [])));
 
 const pointsOf = (actor: Actor): GuildPoints => ({
   GuildBattleScore: battleOf(actor)?.points[actor.player.id] ?? 0,
@@ -87,7 +95,7 @@ export function payLeagueFund(server: GameServer): void {
   const sharers = membersOf(server).filter(
     ({ player }) => (membership.of(player).stagePoints[stage] ?? 0) >= tables.setting('LEAGUE_AUCTION_FUND_POINT'),
   );
-  const fund = league.of(server).fund + (boxReachedIn(server, stage)?.sk_auction_fund ?? 0);
+  const fund = fundIn(server, stage);
   league.of(server).fund = 0;
   for (const member of sharers.filter(({ player }) => !isResident(player)))
     mailShare(

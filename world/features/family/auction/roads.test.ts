@@ -7,12 +7,14 @@ import { huntOf } from '#world/features/guild/boss/rules';
 import { leaveResult } from '#world/features/guild/boss/testing';
 import { guildOf } from '#world/features/guild/home/guilds';
 import { openInGuild } from '#world/features/guild/home/testing';
+import { credit } from '#world/features/pve/mine/holdings';
 import { takeMail } from '#world/features/social/mail/testing';
 import { middleOf } from '#world/game/testing/aim';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { HOME, loseGuild, openInFamily } from '../league/testing';
 import { RESIDENT_THINKS_S } from './bids';
+import { addToFund } from './funds';
 import { auctions, putUp } from './lots';
 
 const [HUB, LIST, BID, RECORDS, BANNER] = [
@@ -81,7 +83,8 @@ road("the family's sale: preview, bids, extra time and the fund", { level: 30, i
   expect([0, 1].map((row) => player.text(RECORDS, 'list', row, 'lbl_done')).sort()).toEqual(['600', '900']);
   await player.close(RECORDS);
   await player.tap(HUB, 'btnTab1');
-  await player.until(() => player.text('WndAuctionFund', 'lbl_num') === '1500');
+  // The family's box adds 5000.
+  await player.until(() => player.text('WndAuctionFund', 'lbl_num') === '6500');
 
   await player.relogin();
   await takeMail(player, /Auction won/);
@@ -111,9 +114,13 @@ road(
 
     await player.pass('Mon 22:01');
     await player.tap(HUB, 'btnTab6');
-    await player.sees('WndAuctionGuildFund', /came by mail/);
+    await player.sees('WndAuctionGuildFund', /Mailed to all/);
     const share = Number(player.text('WndAuctionGuildFund', 'list', /Guild boss/, 'expect_num'));
     expect([player.text('WndAuctionGuildFund', 'list', /Guild boss/, 'total_num'), share]).toEqual(['600', 23]);
+    // The price of a lot that was sold in extra time belongs to the next day.
+    addToFund(player.server, AuctionSource.guildBoss, guild?.id ?? 0, 900);
+    await player.wait(1000);
+    expect(player.text('WndAuctionGuildFund', 'list', /Guild boss/, 'total_num')).toBe('600');
     await player.relogin();
     await takeMail(player, /Guild boss: your share/);
     expect(player.gains()).toEqual({ [Item.diamonds]: share });
@@ -124,6 +131,23 @@ road(
     expect(player.gains()).toEqual({ [Item.diamonds]: -300 });
   },
 );
+
+road("a share of the guild boss's fund is earned anew each day", { veteran: true, time: 'Mon 23:00' }, async (player) => {
+  await openInGuild(player, 'g_guild_boss');
+  await player.tap('WndGuildBossFight', 'btnFight');
+  await player.tap('WndForm', 'btnSave');
+  await player.skipBattle();
+  await leaveResult(player);
+  await player.close('WndGuildBossFight');
+  credit(player.session, 20);
+  await player.pass({ minutes: 1 });
+  await player.tap('WndGuildMain', 'btnAuction');
+  await player.tap(HUB, 'btnTab6');
+  const fights = () => player.text('WndAuctionGuildFund', 'list', /Guild boss/, 'need_num');
+  expect([fights(), player.text('WndAuctionGuildFund', 'list', /Mine/, 'need_num')]).toEqual(['1/1', '10/10']);
+  await player.pass('Tue 9:00');
+  expect(fights()).toBe('0/1');
+});
 
 road("the banner leads to the guild's tab whose sale begins", { veteran: true, time: 'Mon 20:54' }, async (player) => {
   await player.tap(BANNER, 'btnGo');
@@ -156,6 +180,12 @@ road(
     const answers = rivals.map((rival) => rival.say(CreateAuctionAddPriceReq, { idAuction, buyOut: 0 }).heard(OnAuctionAddPriceRet));
     expect([answers.flat().map(({ ok }) => ok), player.gains()]).toEqual([[0, 0, 1], {}]);
     await player.until(() => !player.shows(LIST, 'list', lotOf(Item.chestOfChoice), 'img_join'));
+
+    await player.tap(LIST, 'btnLog');
+    await player.tap(RECORDS, 'btnLog2');
+    await player.sees(RECORDS, /^550$/);
+    player.meet('collector', { veteran: true, items: PURSE }).say(CreateAuctionAddPriceReq, { idAuction, buyOut: 0 });
+    await player.sees(RECORDS, /^600$/);
   },
 );
 

@@ -1,5 +1,6 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AuctionSource, isOfGuild } from '#game/ui/family/auction/auctionRules';
+import { MINUTE_S } from '#platform/time/durations';
 import { CreateQueryAuctionLogReq, parseAuctionGoodsLogList, parseAuctionGoodsLogListEnd } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgKVRE';
 import { lotsWon, playersOfGuild } from '#world/features/guild/boss/lastingHp';
@@ -11,7 +12,7 @@ import { deedDone } from '#world/game/deeds';
 import { answer, answerOk, type Feature, type RequestOf } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { type Good, packageOf } from '#world/game/goods';
-import { type Appointment, daily } from '#world/game/schedule';
+import { type Appointment, daily, every } from '#world/game/schedule';
 import { bid, letResidentBid, residentBids } from './bids';
 import { fundsOfGuild, payGuildFunds, payLeagueFund, tellPoints } from './funds';
 import { announceSale, auctions, hammerFalls, isAdmitted, lotById, ownBids, putUp, settle, stockLeague, tellLots } from './lots';
@@ -33,8 +34,9 @@ export const rules = (): Feature => ({
       at(fundHHMM, (server) => payGuildFunds(server, srcType)),
     ),
     daily(0, 0, payLeagueFund),
+    // The mine brings points each minute, and midnight takes all points away.
+    every(MINUTE_S, ({ playing }) => playing.forEach(tellPoints)),
   ],
-  newDay: tellPoints,
   adds: [
     hammerFalls.on((server, { idLot }) => {
       const lot = lotById(server, idLot);

@@ -61,4 +61,9 @@ road('a year on, stages still end, leave a box and share the fund', { level: 30,
   expect(player.gains()).toEqual({ [Item.diamonds]: 250, [Item.familyCrest]: 500, [Item.breakthroughStone]: 100 });
   await takeMail(player, /Family fund/);
   expect(player.gains()).toEqual({ [Item.diamonds]: Math.floor(5000 / membersOf(player.server).length) });
+
+  // Hardly anybody has earned a share of the new stage yet.
+  await openInFamily(player, 'btnFund');
+  await player.sees('WndAuctionFund', /^4000$/);
+  expect(player.text('WndAuctionFund', 'expect_num')).toBe(String(Math.floor(4000 / membersOf(player.server).length)));
 });

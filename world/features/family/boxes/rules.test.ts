@@ -16,7 +16,8 @@ it('a box that was not claimed comes by mail once, also to who is away while no 
   });
   const [, claimed, idle] = players;
   for (const player of players.slice(0, 3)) enrol(server.actor(player));
-  for (const player of players) membership.of(player).stagePoints[1] = player === idle ? 1 : 1000;
+  // What is enough for the first box is enough for the best one.
+  for (const player of players) membership.of(player).stagePoints[1] = player === idle ? 1 : 10;
   membership.of(claimed).stagesClaimed.push(1);
   const boxes = () =>
     players.map((player) =>
@@ -27,9 +28,9 @@ it('a box that was not claimed comes by mail once, also to who is away while no 
   expect(boxes().flat()).toEqual([]);
   server.world.pass(5 * DAY_S);
   const goods = [
-    { itemType: Item.diamonds, amount: 150 },
-    { itemType: Item.familyCrest, amount: 300 },
-    { itemType: Item.breakthroughStone, amount: 60 },
+    { itemType: Item.diamonds, amount: 100 },
+    { itemType: Item.familyCrest, amount: 200 },
+    { itemType: Item.breakthroughStone, amount: 40 },
   ];
   expect(boxes()).toEqual([[{ title: 'The box of stage 1', time: 16 * HOUR_S, goods }], [], [], []]);
 });

@@ -58,6 +58,17 @@ road(
   },
 );
 
+road('a map that was won as the link broke is passed', { veteran: true, serverAge: 12, prepare, commands }, async (player) => {
+  await openInFamily(player, 'btnHolyLand');
+  await player.tap(LAND, 'btnEnter0');
+  await player.tap(MAP, 'btnFight');
+  await player.tap('WndForm', 'btnSave');
+  await player.sees('WndBattleLineUp');
+  player.cutLink();
+  await player.reconnect();
+  await player.sees(MAP, /1-5/);
+});
+
 road('the adventures lead to the holy land', { veteran: true }, async (player) => {
   await enterMode(player, 'btnAdventure', Func.holyLand);
   await player.tap(LAND, 'btnEnter1');

@@ -150,6 +150,14 @@ road('who beats the king is proclaimed, and a rung cannot be skipped', { veteran
   expect(rungs).toEqual(before);
 });
 
+road('who loses his rung while he looks at the ladder sees his new one', { level: 30, prepare: onRung(5) }, async (player) => {
+  await openInFamily(player, 'FamilyKing');
+  await player.sees(LADDER, /^130$/);
+  const rival = player.meet('rival', { veteran: true, prepare: onRung(6) });
+  rival.say(CreatePKReq, { idTarget: player.record.id, type: Ranking.familyKing });
+  await player.sees(LADDER, /^125$/);
+});
+
 road('nobody fights a rival who has moved on, or without a try', { veteran: true, prepare: onRung(20) }, async (player) => {
   const { rungs } = league.of(player.server);
   const swap = (a: number, b: number) => ([rungs[a - 1], rungs[b - 1]] = [rungs[b - 1], rungs[a - 1]]);

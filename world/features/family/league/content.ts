@@ -43,7 +43,8 @@ const boxes = STAGES.flatMap(({ stage, firstDay, lastDay }) =>
       sk_league_lev: stage,
       sk_box_lev: i + 1,
       sk_unlock_activity: points * (lastDay - firstDay + 1),
-      sk_get_activity: 10 * size,
+      // The same for all boxes of a stage, so that nobody loses his gift when the family reaches a better box.
+      sk_get_activity: 10 * richness,
       // The last stage only fills the fund.
       sk_user_pkg: stage < STAGES.length ? ids.gift(10 * richness + i) : 0,
       sk_box_image: `family_box_${i + 1}`,

@@ -3,6 +3,7 @@ import * as wire from '#wire/MsgVD';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
 import type { GameServer } from '#world/game/GameServer';
+import { fundIn } from '../boxes/boxes';
 import {
   earn,
   fundSharers,
@@ -13,6 +14,7 @@ import {
   membersOf,
   pointsByStage,
   prayerProgress,
+  stageOn,
   stagesOf,
   sumOverMembers,
 } from './league';
@@ -30,7 +32,8 @@ export const playingMembers = (server: GameServer): Actor[] => server.playing.fi
 /** Sends the data of the family to the members in the game, or to `hearers`. */
 export function tellLeague(server: GameServer, hearers = playingMembers(server)): void {
   if (!hearers.length) return;
-  const { name, announcement, fund } = league.of(server);
+  const { name, announcement } = league.of(server);
+  const fund = fundIn(server, stageOn(server));
   const king = membersOf(server).find((member) => rungOf(member) === 1);
   const look = king && appearanceOf(king);
   const record = {

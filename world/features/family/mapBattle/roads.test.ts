@@ -46,3 +46,13 @@ road('a monster that a mate fells during the line-up is not replaced by the next
   expect(player.tips()).toEqual(['The battle did not begin. Things may have changed: please look again.']);
   expect(['m_ncikName', 'lab_remain'].map((part) => player.text(MAP, part))).toEqual(['5. Bone Field', 'Tries: 3']);
 });
+
+road(
+  'a map that has fallen before shows its first victor and its bonus',
+  { veteran: true, prepare: ({ server }) => void (campaign.of(server).felled = 12) },
+  async (player) => {
+    await openInFamily(player, 'btnMapBattle');
+    await player.sees(MAP, /Attack \+10%/);
+    expect(player.shows(MAP, 'p_nobody')).toBe(false);
+  },
+);

@@ -8,10 +8,13 @@ import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
 import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 import { Attr } from '#wire/Attr';
+import { BuyType } from '#wire/BuyType';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
-import { CreateMSGGUILD_DELMEMBER_REQ } from '#wire/MsgGuild';
+import { CreateSacrifice } from '#wire/MsgCard2';
+import { CreateJoinGuildBattleReq, CreateMSGGUILD_DELMEMBER_REQ } from '#wire/MsgGuild';
 import { CreatePKReq } from '#wire/Msgh5new';
+import { Create_BattleReq } from '#wire/MsgVD';
 import { Ranking } from '#wire/Ranking';
 import { auctions } from '#world/features/family/auction/lots';
 import { dark, lit } from '#world/features/hub/dots/testing';
@@ -23,7 +26,7 @@ import { Lot } from '../boss/content';
 import { leaveResult } from '../boss/testing';
 import { addMember, guildById } from '../home/guilds';
 import { joinResidents } from '../home/residentGuilds';
-import { openInGuild } from '../home/testing';
+import { openGuild, openInGuild } from '../home/testing';
 import { runningBattleOf } from './battles';
 import { FIRST_STAGE } from './content';
 import { tellForts } from './forts';
@@ -78,6 +81,10 @@ road('a guild registers, clears a stage, inspires and slays a dragon', beforeThe
   await player.tap('WndGuildBattleInspire', 'btnInspire');
   expect(player.gains()).toEqual({ [Item.diamonds]: -20, [Item.contribution]: 30, [Item.warHorn]: 1 });
   await player.sees('WndGuildBattleInspire', 'list', /has inspired/);
+  const mate = player.meet('mate', { veteran: true });
+  mate.say(CreateSacrifice, { buyType: BuyType.guildBattleInspiration, count: 1 });
+  await player.sees('WndGuildBattleInspire', 'list', /mate/);
+  expect(player.text('WndGuildBattleInspire', 'inspire_desc')).toContain('2%');
   await player.close('WndGuildBattleInspire');
 
   const battle = runningBattleOf(player.session);
@@ -92,6 +99,7 @@ road('a guild registers, clears a stage, inspires and slays a dragon', beforeThe
     expect(ZXToptenzMgr.Ins.GetMyVal(Ranking.dragon + 1)).toBe(dealtBefore);
     await seeBattleOut(player);
     expect(player.gains()).toEqual({ [Item.siegePoints]: 5, [Item.contribution]: 10 });
+    await player.sees(DRAGONS, 'list', /Starbane/, 'player_name', new RegExp(player.record.name));
   }
   await player.tap(DRAGONS, 'list', /Starbane/, 'btnRank');
   await player.sees('WndGuildBattleBossRank', 'list', new RegExp(player.record.name));
@@ -106,7 +114,9 @@ road('a guild registers, clears a stage, inspires and slays a dragon', beforeThe
   await player.sees(DRAGONS, 'list', /Slain by/);
   await player.picture('a slain dragon');
   await player.pass({ minutes: 30 });
-  await player.sees(DRAGONS, 'list', /Elder Ashwing/);
+  await player.sees(DRAGONS, 'list', /Elder Ashwing/, 'player_name', /Nobody/);
+  mate.say(Create_BattleReq, { mapId: battle.dragons[MapType.evilDragonFirst].mapId, field: 1 });
+  await player.sees(DRAGONS, 'list', /Elder Ashwing/, 'player_name', /mate/);
   await player.sees(DRAGONS, 'freeNum', /1\/3/);
   await player.close(DRAGONS);
   await player.sees(MAP, 'myNum', /30 pts/);
@@ -159,7 +169,9 @@ road('a stage won as the link broke is paid later, and leaves that day alone', b
 
 road('forts are taken, and the battle ends with a winner and a mail', hasClearedAll, async (player) => {
   await player.pass('Wed 18:01');
-  await openInGuild(player, 'btnBattle');
+  await openGuild(player);
+  await lit(player, ['WndGuildMain', 'flagBattle']);
+  await player.tap('WndGuildMain', 'btnBattle');
   await player.tap(MAP, 'compB1');
   await player.confirm();
   await player.sees(MAP, 'compB1', 'gPlayer');
@@ -198,6 +210,8 @@ road('forts are taken, and the battle ends with a winner and a mail', hasCleared
   await player.sees('WndGuildFortRank', 'gMyRank', /Reward of place 4/);
   await player.picture('the holders');
   await player.tap('WndGuildFortRank', 'btnTab1');
+  await player.tap('WndGuildFortRank', 'btnCamp2');
+  await player.sees('WndGuildFortRank', 'gMyReward');
   await player.picture('their rewards');
   await player.close('WndGuildFortRank');
   await player.pass('Wed 18:56');
@@ -265,6 +279,20 @@ road('who comes too late is told so: at a fort, and with an inspiration', hasCle
   await player.pass('Wed 18:57');
   await player.tap('WndGuildBattleInspire', 'btnInspire');
   expect(player.tips()).toEqual(['Somebody has taken this fort meanwhile.', 'You cannot inspire any more in this battle.']);
+  await player.sees(MAP, /has not registered/);
+});
+
+road('open windows follow a mate who registers, and the end of the battle', beforeTheBattle, async (player) => {
+  const mate = player.meet('mate', { veteran: true });
+  await openInGuild(player, 'btnBattle');
+  mate.say(CreateJoinGuildBattleReq, {});
+  await player.sees(MAP, /entrant number 1/);
+  await player.pass('Wed 18:54');
+  await player.tap(MAP, 'btnTop');
+  await player.tap(RANK, 'btnTab2');
+  await player.tap(RANK, 'btnPag1');
+  await player.pass('Wed 18:56');
+  await player.sees(RANK, 'DataList2', 0);
 });
 
 road('nobody leaves his fort unasked for one that has just become empty', hasClearedAll, async (player) => {

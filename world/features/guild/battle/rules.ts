@@ -32,7 +32,7 @@ import type { Session } from '#world/game/Session';
 import { weekly } from '#world/game/schedule';
 import { toughGuard } from '../boss/lastingHp';
 import { type Guild, guildLeft, ownGuild, writeGuildLog } from '../home/guilds';
-import { type GuildRecord, guildRank, guildRecordShares, tellGuild } from '../home/telling';
+import { type GuildRecord, guildRank, guildRecordShares, listenersOf, tellGuild, tellLog } from '../home/telling';
 import { allowance, attackBack, regainAttack, tellAllowance } from './attacks';
 import {
   type Battle,
@@ -194,5 +194,6 @@ function inspire(session: Session): void {
   give(session, packageOf(server, server.tables.setting('EVIL_DRAGON_INSPIRE_GIFT')), GainGroup.itemUse);
   tellAllowance(session);
   tellGuild(server, guild);
+  for (const member of listenersOf(server, guild)) tellLog(member, guild);
   session.send(OnSacrificeRet, { eType: BuyType.guildBattleInspiration, rate: 1, suc: 1 });
 }

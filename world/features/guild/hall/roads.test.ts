@@ -2,7 +2,9 @@ import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { takeMail } from '#world/features/social/mail/testing';
+import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
+import { foundGuild, rankedGuilds } from '../home/guilds';
 import { leadGuild, openGuild, openInGuild } from '../home/testing';
 
 const [HOME, HALL] = ['WndGuildMain', 'WndGuildHall'];
@@ -38,9 +40,24 @@ road('a build a day levels the guild up and earns a salary', founder, async (pla
   // 70 / 14 x 5 x 0.5 + 70 x 0.3
   expect(player.text('WndGuildActiveReward', 'reward_item')).toMatch(/33/);
   await player.pass('Mon 05:00');
+  await player.until(() => player.text('WndGuildActiveReward', 'reward_item') === '0');
   await player.closeAll();
   await takeMail(player, /Guild salary/);
   expect(player.gains()).toEqual({ [Item.diamonds]: 33 });
+});
+
+/** Leads a guild that is one point ahead of the next one, and 11 ahead of the one after that. */
+function leadSecondGuild(actor: Actor): void {
+  const [, { level, points }] = rankedGuilds(actor.server);
+  foundGuild(actor, 'Pioneers', { level, points: points + 1 });
+}
+
+road('a guild that others overtake sees its new place at once', { level: 20, prepare: leadSecondGuild }, async (player) => {
+  await openGuild(player);
+  await player.pass('Tue 08:59');
+  expect(player.text(HOME, 'guildPos')).toBe('2');
+  await player.pass('Tue 09:00');
+  await player.sees(HOME, 'guildPos', /^4$/);
 });
 
 road('the boxes that members have filled open in their order, once', { veteran: true }, async (player) => {

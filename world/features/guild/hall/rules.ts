@@ -103,6 +103,8 @@ function letResidentsBuild(server: GameServer): void {
     const builders = residentMembersOf(server, guild).filter(({ player }, i) => i % 4 === 0 && !visits.of(player).built);
     for (const [i, builder] of builders.entries()) completeBuild(guild, builder, 1 + (i % 2));
   }
+  // The builds of one guild may cost another its place.
+  for (const guild of foundedGuilds(server)) tellGuild(server, guild);
 }
 
 /** The full boxes that somebody who has built today has not opened. They are owed to him at the end of the day, or when he leaves the guild. */

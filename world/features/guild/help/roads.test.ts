@@ -2,11 +2,21 @@ import { expect } from 'vitest';
 import type { GuildHelpInfo } from '#game/ui/guild/help/helpRules';
 import { Item } from '#wire/Item';
 import { takeMail } from '#world/features/social/mail/testing';
+import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { ownGuild, removeMember } from '../home/guilds';
+import { tellPeople } from '../home/telling';
 import { openInGuild } from '../home/testing';
 
 const HELP = 'WndGuildHelp';
+
+async function makeAllRequests(player: Gamer): Promise<void> {
+  for (const slot of [0, 1]) {
+    await player.tap(HELP, `btnRewardAdd${slot}`);
+    await player.tap('WndGuildHelpChoose', `g_item${slot}`);
+    await player.tap('WndGuildHelpChoose', 'btnYes');
+  }
+}
 
 road('a member asks for an item, helps others, and claims a box and a commission', { veteran: true }, async (player) => {
   await openInGuild(player, 'btnGuildHelp');
@@ -48,24 +58,27 @@ road('a member asks for an item, helps others, and claims a box and a commission
   expect(player.gains()).toEqual({ [Item.breakthroughStone]: 3 });
 });
 
-road('the request of somebody who has left is gone after a try to help him', { veteran: true }, async (player) => {
+road('the requests of those who leave go with them, and so does the dot', { veteran: true }, async (player) => {
   await openInGuild(player, 'btnGuildHelp');
-  const [{ idUser }] = player.items(HELP, 'list_help') as GuildHelpInfo[];
-  const asker = player.server.actorOf(idUser);
-  if (asker) removeMember(ownGuild(player.session), asker);
+  await makeAllRequests(player);
+  const guild = ownGuild(player.session);
+  const askers = (player.items(HELP, 'list_help') as GuildHelpInfo[]).flatMap(({ idUser }) => player.server.actorOf(idUser) ?? []);
+  player.world.gameLine.delay = 1000;
+  removeMember(guild, askers[0]);
   await player.tap(HELP, 'list_help', 0, 'btnHelp');
+  await player.wait(2000);
   expect([player.tips(), player.gains()]).toEqual([['That request no longer needs your help.'], {}]);
-  expect(player.items(HELP, 'list_help')).not.toContainEqual(expect.objectContaining({ idUser }));
+  expect([player.items(HELP, 'list_help').length, player.hasDot(HELP, 'flag_tab0')]).toEqual([askers.length - 1, true]);
+
+  for (const asker of askers.slice(1)) removeMember(guild, asker);
+  tellPeople(player.server, guild);
+  await player.until(() => !player.hasDot(HELP, 'flag_tab0'));
 });
 
 road('its dot goes out when all is asked, given and claimed', { veteran: true }, async (player) => {
   await openInGuild(player, 'btnGuildHelp');
   expect(player.hasDot(HELP, 'flag_tab0')).toBe(true);
-  for (const slot of [0, 1]) {
-    await player.tap(HELP, `btnRewardAdd${slot}`);
-    await player.tap('WndGuildHelpChoose', `g_item${slot}`);
-    await player.tap('WndGuildHelpChoose', 'btnYes');
-  }
+  await makeAllRequests(player);
   for (let i = 0; i < 3; i++) await player.tap(HELP, 'list_help', 0, 'btnHelp');
   await player.tap(HELP, 'box_eft0');
   expect(player.gains()).toEqual({ [Item.contribution]: 45, [Item.gold]: 20_000 });

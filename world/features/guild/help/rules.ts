@@ -16,7 +16,7 @@ import { sendMail } from '#world/game/mail';
 import { isResident } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
 import { Alarm, daily } from '#world/game/schedule';
-import { guildJoined, guildOf, ownGuild, residentMembersOf } from '../home/guilds';
+import { guildJoined, guildLeft, guildOf, ownGuild, residentMembersOf } from '../home/guilds';
 import { listenersOf } from '../home/telling';
 import { Errand, HELPERS_THANKS } from './content';
 import {
@@ -50,6 +50,8 @@ export const rules = (): Feature => ({
   adds: [
     residentHelps.on(letResidentHelp),
     guildJoined.on((actor) => actor.server.sessionOf(actor.player) && tellRequests(actor)),
+    // The others cannot help him any more.
+    guildLeft.on(({ server }, guild) => listenersOf(server, guild).forEach(tellRequests)),
     goalCounts(AchieveType.guildHelpBoxes, 'guildHelp'),
     goalCounts(Errand.help, 'guildHelp'),
     goalCounts(Errand.build, 'guildBuild'),

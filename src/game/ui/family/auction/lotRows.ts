@@ -76,7 +76,7 @@ abstract class BidRow<P extends Parts, Data> extends BaseItemRenderer<P & typeof
 
 const leadsOn = ({ idAuction }: AuctionGoodsInfo) => AuctionMgr.Ins.GetRecord(idAuction)?.nRecordType === RecordType.bidding;
 
-/** Updates the time on each row, and nothing else. */
+/** Updates what changes on each row while the player reads it. */
 export function tickRows(list: DataGroup): void {
   for (const row of list.children) if (row instanceof BidRow && row.data) row.OnTimer();
 }
@@ -138,13 +138,14 @@ export class WndAuctionLog_tbl extends BidRow<typeof recordParts, AuctionUserRec
     for (const price of [ui.g_cur, ui.g_auto]) visible(price, !!lot);
     ui.btnAdd.enabled = ui.btnAuto.enabled = !!lot;
     ui.lbl_done.text = String(data.nPrice);
-    ui.lbl_cur.text = String(lot?.nCurPrice ?? 0);
     ui.lbl_auto.text = String(s_auction_goods.Ins.Query(lot?.idGoods ?? 0)?.sk_max_price ?? 0);
     this.OnTimer();
   }
 
   OnTimer(): void {
-    this.ui.lbl_time.text = timeLeftText(secondsLeftOf(this.lot));
+    const { ui, lot } = this;
+    ui.lbl_cur.text = String(lot?.nCurPrice ?? 0);
+    ui.lbl_time.text = timeLeftText(secondsLeftOf(lot));
   }
 }
 

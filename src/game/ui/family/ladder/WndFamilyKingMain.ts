@@ -130,7 +130,7 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
     this.AddObserver(Evt.mapProgressChanged, this.OnRetActivityInfoUpdate);
     this.AddObserver(Evt.rankingArrived, this.OnRanking);
     this.AddObserver(Evt.mapMonstersArrived, ({ data }) => data === GUARDS && this.strip.redraw());
-    this.AddObserver(Evt.leagueOwnRecordChanged, this.PartUI_Medal);
+    this.AddObserver(Evt.leagueOwnRecordChanged, this.OnOwnRecord);
     this.AddObserver(Evt.battleShowStarts, this.OnBtlStart);
     this.subscriptions.onFlag(ShopFlag.Ins, this.OnFlag);
     this.subscriptions.on(AchieveObserver, AchieveType.familyKingRewards, this.PartUI_Reward, this.OnFlag);
@@ -323,6 +323,13 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
     this.goal = this.GetInitShowLev();
     // A victory is shown before the page moves on.
     if (!this.mNeedEft) this.showLevel(showsGoal ? this.goal : this.mShowLev);
+  }
+
+  /** If somebody has taken the player's rung, the server sends only his new one. */
+  private OnOwnRecord(): void {
+    this.PartUI_Medal();
+    const rung = ZXLeagueMgr.Ins.GetLeagueUserInfo()?.leaguePkPos || RUNGS + 1;
+    if (ladder.heldRung() && ladder.heldRung() < rung) ladder.askForHolders().send();
   }
 
   private OnRetActivityInfoUpdate(): void {

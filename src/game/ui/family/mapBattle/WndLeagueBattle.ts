@@ -83,7 +83,7 @@ export class WndLeagueBattle extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.leagueMapPassesChanged, this.OnUpdateUI);
-    this.AddObserver(Evt.leagueBattleTriesArrived, this.OnTriesArrived);
+    this.AddObserver(Evt.leagueBattleArrived, this.OnArrived);
     this.AddObserver(Evt.diamondBuyAnswered, this.OnBought);
   }
 
@@ -128,7 +128,7 @@ export class WndLeagueBattle extends UIBase<typeof parts> {
     this.ui.lab_remain.text = strFormat(TRIES_LEFT, triesLeft());
   }
 
-  private OnTriesArrived(): void {
+  private OnArrived(): void {
     askForPass();
     this.OnUpdateUI();
   }

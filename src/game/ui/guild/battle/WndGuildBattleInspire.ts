@@ -78,7 +78,7 @@ export class WndGuildBattleInspire extends UIBase<typeof parts> {
     MoveListFocus(ui.list, 0, 0);
     this.AddObserver(Evt.diamondBuyAnswered, this.OnBought);
     this.AddObserver(Evt.guildLogArrived, this.PartUI_Log);
-    closeWithGuild(this);
+    closeWithGuild(this, this.PartUI_Inspire);
     const goods = s_gift.Ins.Query(s_config.Ins.QueryVal('EVIL_DRAGON_INSPIRE_GIFT'));
     for (const [n, group] of ui.g_item.entries()) {
       visible(group, n < goods.length);

@@ -239,7 +239,8 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     const before = this.mTimeState;
     const now = ZXGuildBattleMgr.Ins.GetTimeState();
     this.mTimeState = now;
-    if (before === GuildBattlePhase.map && now === GuildBattlePhase.none) queryRegistration();
+    // The last minutes belong to the map phase again, but a device that has slept may have missed them.
+    if (before !== now && now === GuildBattlePhase.none) queryRegistration();
     if (before === GuildBattlePhase.forts && now === GuildBattlePhase.map && !UIMgr.Ins.IsWndVisible(WND.WndGuildFortRank))
       WndGuildFortRank.Ins.Open();
     if (before !== now) {
@@ -266,7 +267,8 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     this.PartUI_Inspire();
     if (this.hasShownRanks || !ZXGuildBattleMgr.Ins.GroupInfo?.idWiner || !hasEndedToday()) return;
     this.hasShownRanks = true;
-    if (!UIMgr.Ins.IsWndVisible(WND.WndGuildBattleRank)) WndGuildBattleRank.Ins.Open(0);
+    if (UIMgr.Ins.IsWndVisible(WND.WndGuildBattleRank)) WndGuildBattleRank.Ins.AskServer();
+    else WndGuildBattleRank.Ins.Open(0);
   }
 
   private UpdateFort(scroll: boolean): void {

@@ -7,6 +7,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { s_guild_job } from '#game/data/tables/s_guild_job';
 import { s_guild_up } from '#game/data/tables/s_guild_up';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { setText } from '#game/ui/common/fill';
 import { item } from '#game/ui/common/item';
 import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
@@ -68,6 +69,8 @@ export class WndGuildActiveReward extends UIBase<typeof parts> {
       setting: (name) => s_config.Ins.QueryVal(name),
     });
     item.SetBase(ui.reward_item, new ItemBase(Item.diamonds, salary));
+    // The slot would hide an amount of 0.
+    if (!salary) setText(ui.reward_item, 'num', 0);
   }
 
   private leaveFor(func: number): void {

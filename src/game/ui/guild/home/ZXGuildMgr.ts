@@ -9,6 +9,7 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { IsMe } from '#game/ui/common/main/players';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { refreshCostOf } from '#game/ui/shop/goods/prices';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { Attr } from '#wire/Attr';
@@ -17,6 +18,7 @@ import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgGuild';
 import * as packageWire from '#wire/MsgT7VQ2';
+import { Ranking } from '#wire/Ranking';
 import {
   FINISHED_A_PAGE,
   type GuildRedPackageInfo,
@@ -160,6 +162,9 @@ export class ZXGuildMgr {
       GuildFlag.Ins.FstSetGuildInfo();
       AuctionMgr.Ins.QueryGuildAuctionInfo();
     }
+    // The battle has a dot only for entrants. The player may have just logged in, or a mate may have registered the guild.
+    if (guild.u8JoinGuildBattle && !ZXToptenzMgr.Ins.GetMyPos(Ranking.guildBattleEntry))
+      ZXToptenzMgr.Ins.UpdateData(Ranking.guildBattleEntry, 0, 5, true);
     Observer.dispatchEvent(Evt.guildRecordChanged);
 
     if (this.mOldGuildLev && this.mOldGuildLev !== guild.lev) Observer.dispatchEvent(Evt.guildLevelChanged);

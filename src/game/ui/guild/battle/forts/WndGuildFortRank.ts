@@ -107,7 +107,7 @@ export class WndGuildFortRank extends TickingWindow<typeof parts> {
   }
 
   protected OnTimer(): void {
-    if (this.tab === Tab.ranking) ZXToptenzMgr.Ins.UpdateData(this.topType, 0, 19, true);
+    ZXToptenzMgr.Ins.UpdateData(this.topType, 0, 19, true);
   }
 
   private get topType(): number {
