@@ -16,6 +16,7 @@ import { on, pass, routes } from './routes';
 const DONE = 20010427;
 const FAILED = 20010428;
 const GUILD_STOCK_EMPTY = 20010060;
+const NOTHING_CHANGED = 320000223;
 
 /** Shops: message type 6015. */
 export class MsgShop2 extends Message {
@@ -72,6 +73,7 @@ function OnBuyItemRet({ suc, shopType }: ValueOf<typeof wire.OnBuyItemRet.body>)
 }
 
 function OnRefreshShopRet({ suc }: ValueOf<typeof wire.OnRefreshShopRet.body>): void {
+  if (!suc) errorTip_strGet(NOTHING_CHANGED);
   ShopFlag.Ins.NotifyAll();
   Observer.dispatchEvent(Evt.shopRefreshAnswered, suc);
   releaseSpendingTips();

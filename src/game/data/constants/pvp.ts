@@ -66,13 +66,16 @@ export const pvpConstants = {
   /** The comments that float over a tournament match: lines, milliseconds on screen, and their place in pixels. */
   PKMSTAR_BARRAGE: { amount: 5, keepTime: 8000, beginY: 100, lineHeight: 80 },
 
-  /** The server tournament: when opponents are drawn (DHHMM), and its rounds on Saturday, from 4, the first, to 1, the final. */
+  /**
+   * The server tournament: when opponents are drawn (DHHMM), and its rounds on Saturday, from 4, the first, to 1, the final. There is no
+   * pause between them, because there the windows would count down to the next draw.
+   */
   SERVER_PK_SVR_MATCH_TIME: 60000,
   ServerPKRoundTime: {
     4: knockoutRound(at(19)),
     3: knockoutRound(at(19, 30)),
     2: knockoutRound(at(20)),
-    1: knockoutRound(at(20, 35)),
+    1: knockoutRound(at(20, 30)),
   } as Readonly<Record<number, ReturnType<typeof knockoutRound>>>,
 
   SERVER_BATTLE_REGISTER_END: 32200,

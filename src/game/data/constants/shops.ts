@@ -77,9 +77,9 @@ export const shopConstants = {
     [8, 15],
   ]),
 
-  // While payment is switched off, words for it are replaced in texts.
-  CZ_REPLACE_ORG: '[Rr]echarg(?:ed|ing|es|e)|[Tt]op[ -]?up',
-  CZ_REPLACE: 'collect',
+  // Where payment may be hidden, texts say "Refill" for "Recharge". The first letter and the ending stay: "recharged" becomes "refilled".
+  CZ_REPLACE_ORG: 'echarg(?:e(?!d))?',
+  CZ_REPLACE: 'efill',
   /** Where payment is hidden from beginners, passing this main map reveals it. */
   IOS_PAY_OPEN_MAP: 100011,
 

@@ -47,7 +47,7 @@ export const socialConstants = {
     1: reminder('Idle income', 'Your heroes have filled the chest. Come and collect it!'),
     2: reminder('World auction', 'The world auction is about to begin.'),
     3: reminder('Guild auction', 'The auction of your guild is about to begin.'),
-    4: reminder('League auction', 'The auction of your league is about to begin.'),
+    4: reminder('Family auction', 'The auction of your family is about to begin.'),
     ...Object.fromEntries([5, 7, 9].map((key) => [key, reminder('Guild battle', 'The map is open. Your guild needs you!')])),
     ...Object.fromEntries([6, 8, 10].map((key) => [key, reminder('Guild battle', 'The fight for the forts begins!')])),
   } as Readonly<Record<number, { title: string; body: string; subtitle: string }>>,

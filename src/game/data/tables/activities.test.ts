@@ -23,7 +23,7 @@ it('names activities without paying while that is closed', () => {
   fillTable(s_activity_config.Ins, [{ sk_actID: 5, sk_actwnd: 4, sk_extra: 'recharge' }]);
   const name = () => s_activity_config.Ins.Query(5)?.sk_extra_rel;
   const isClosed = vi.spyOn(gGameAdp.GetData(), 'IsPFClosePay').mockReturnValue(true);
-  expect(name()).toBe('collect');
+  expect(name()).toBe('refill');
   isClosed.mockReturnValue(false);
   expect([name(), s_activity_config.Ins.QueryArr(9)]).toEqual(['recharge', []]);
 });

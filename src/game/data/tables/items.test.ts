@@ -34,7 +34,7 @@ it('finds what a way asks for', () => {
   const way = s_getway_detail.Ins.Query(101);
   expect([way?.sk_map_id, way?.sk_open_lev, way?.sk_vip_lev, way?.sk_desc_rel]).toEqual([100005, 20, 0, 'recharge']);
   gGameAdp.GetData().CloseIOSPay(true);
-  expect(way?.sk_desc_rel).toBe('collect');
+  expect(way?.sk_desc_rel).toBe('refill');
 });
 
 const item = (values: Partial<s_item_type_item>) => Object.assign(new s_item_type_item(), values);

@@ -22,7 +22,7 @@ export class s_shop_unlock_show_item {
   sk_param_val = 0;
   /** How many goods this step adds. */
   sk_addnum = 0;
-  /** The gift for reaching the step; 0 for none. */
+  /** The package that shows these goods; 0 for none. */
   sk_gift = 0;
   /** How many goods the shop has with this step. */
   total = 0;

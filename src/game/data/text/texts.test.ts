@@ -17,7 +17,7 @@ beforeEach(() => {
     guistr: [
       [2, ''],
       [3, '{1} of {0}'],
-      [4, 'Recharge once\nrecharge twice'],
+      [4, 'Recharged once\nrecharges twice'],
       [6, 'six'],
     ],
   });
@@ -30,14 +30,14 @@ it('falls back on the launcher, and then on the id', () => {
 
 it('speaks of no payment where the platform has closed it', () => {
   gGameAdp.GetData().mPfClosePay = true;
-  expect(ZXComStr.Ins.Get(4)).toBe('collect once\ncollect twice');
+  expect(ZXComStr.Ins.Get(4)).toBe('Refilled once\nrefills twice');
   expect(ZXComStr.Ins.StrFormatReplace('recharge {0}', 1)).toBe('recharge 1');
 });
 
 it('draws among the texts that there are', () => {
   seedRandom(1);
   const drawn = new Set(Array.from({ length: 40 }, () => ZXComStr.Ins.GetRand(2, 7)));
-  expect(drawn).toEqual(new Set(['{1} of {0}', 'Recharge once\nrecharge twice', 'six']));
+  expect(drawn).toEqual(new Set(['{1} of {0}', 'Recharged once\nrecharges twice', 'six']));
   expect(ZXComStr.Ins.GetRand(7, 9)).toBe('');
 });
 

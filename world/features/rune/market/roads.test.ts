@@ -110,11 +110,15 @@ road('the price of a bid follows the bids of others, until one of them buys the 
   expect([player.gains(), player.tips()]).toEqual([{ [Item.voidCoins]: -190 }, ['Your bid is the highest.']]);
 
   await player.tap(MARKET, 'list', 0);
+  await player.tap(MARK, 'btnAdd');
+  expect(await player.decline()).toMatch(/^Yours is the highest bid/);
+  bids(210);
+  await player.until(() => player.text(MARK, 'addNum') === '230');
   player.world.gameLine.delay = 500;
   await player.tap(MARK, 'btnAdd');
-  bids(210);
+  bids(230);
   player.world.gameLine.delay = 5;
-  await player.until(() => player.text(MARK, 'addNum') === '230');
+  await player.until(() => player.text(MARK, 'addNum') === '250');
   await player.wait(1000);
   expect([player.gains(), player.tips()]).toEqual([{}, ['Somebody has bid meanwhile.']]);
   bids(300);

@@ -101,17 +101,17 @@ road('the filter decomposes the bound red pieces of the bag', { veteran: true },
   expect(player.items('WndBagNew', 'list')).toHaveLength(8);
 });
 
-function withExclusive(actor: Actor): void {
+function withInscribed(actor: Actor): void {
   addPiece(actor, piece(1, RED), { bind: 1 });
-  addPiece(actor, piece(2, RED), { bind: 1, arrInscriptio: [TYRANT, 0, 0, 0, 0] });
+  addPiece(actor, piece(2, RED), { bind: 1, arrInscriptio: [VIGOUR, 0, 0, 0, 0] });
 }
 
-road('the filter asks before it decomposes an exclusive inscription', { level: 50, prepare: withExclusive }, async (player) => {
+road('the filter asks before it decomposes an inscribed piece', { level: 50, prepare: withInscribed }, async (player) => {
   WickedEquipMgr.Ins.CheckBag(Infinity, true);
   await player.confirm();
   for (const box of ['cb_qua_3', 'btnYes']) await player.tap('WndWickedEquipBatchSell', box);
   await player.picture('the question');
-  expect(await player.decline()).toMatch(/Exclusive inscriptions would be lost.* Wicked Visage/);
+  expect(await player.decline()).toMatch(/Inscriptions would be lost.* Wicked Visage/);
   expect(player.windows).not.toContain('WndWickedEquipDecompose');
   await player.tap('WndWickedEquipBatchSell', 'btnYes');
   await player.confirm();

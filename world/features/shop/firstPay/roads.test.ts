@@ -30,7 +30,10 @@ road('the first recharge is cancelled, paid at the channel, and brings the hero'
   await buySmallest();
   await pay(player);
   expect(player.gains()).toEqual({ [Item.diamonds]: 60 + 240 });
-  await buySmallest();
+  // It promises no second bonus.
+  expect(player.text('WndAct_AddRmb', 'list_rmb', 0, 'emoney_num')).toBe('60');
+  await player.tap('WndAct_AddRmb', 'list_rmb', 0, 'g_main');
+  await player.confirm();
   await pay(player);
   await player.wait(6000); // The client now checks the paid order. That brings nothing more.
   expect(player.gains()).toEqual({ [Item.diamonds]: 60 });

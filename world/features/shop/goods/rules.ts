@@ -57,6 +57,7 @@ function refresh(session: Session, { shopType, kind }: RequestOf<typeof wire.Cre
     const cost = ZX_GLOBAL.SHOP_REFRESH_COST[shopType]?.[kind];
     refuseUnless(cost, `no way ${kind} to pay for a refresh`);
     refuseUnless(refreshes.used < mostRefreshesOf(session, shopType), 'no refresh left today');
+    refuseUnless(shop.draws || Object.keys(stockOf(session, shop).bought).length, 'nothing would change');
     take(session, [{ itemType: cost.item, amount: cost.num }]);
     refreshes.used++;
   }

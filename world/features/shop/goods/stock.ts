@@ -42,7 +42,7 @@ export const findShop = (actor: Actor, shopType: number): Shop | undefined =>
 export function stockOf(actor: Actor, shop: Shop): Stock {
   const [stocks, key] = placeOf(actor, shop);
   const stock = stocks[key];
-  return stock && (!stock.until || actor.now < stock.until) ? stock : restock(actor, shop);
+  return stock && (!shop.resets || actor.now < stock.until) ? stock : restock(actor, shop);
 }
 
 export function restock(actor: Actor, shop: Shop): Stock {

@@ -34,12 +34,14 @@ road('four claimed conditions bring a level, and with it a gift a day', { vetera
   expect([await player.decline(), player.gains()]).toEqual([expect.stringMatching(/Moon Card/), {}]);
 });
 
-const cardHolder = { level: 20, attributes: { [Attr.growthVipLevel]: 1 }, commands: ['pay 4'] };
+/** Nothing can be paid on his device yet. He has bought the card on another one. */
+const cardHolder = { level: 20, query: 'asIOS', attributes: { [Attr.growthVipLevel]: 1 }, commands: ['pay 4'] };
 
 road('the month card brings a second gift a day', cardHolder, async (player) => {
   const hasDot = () => player.hasDot('WndBarrageTalkBattle', 'btnGrowthVip');
   await player.until(hasDot);
   await player.tap('WndBarrageTalkBattle', 'btnGrowthVip');
+  await player.tap(LADDER, 'btnRight');
   await player.tap(LADDER, 'btnGift');
   for (const gift of [
     { [Item.diamonds]: 10, [Item.gold]: 5000 },
@@ -52,6 +54,7 @@ road('the month card brings a second gift a day', cardHolder, async (player) => 
   expect([player.control(GIFTS, 'btnGet0').enabled, player.text(GIFTS, 'txt_days')]).toEqual([false, expect.stringMatching(/29 days/)]);
   await player.close(GIFTS);
   await player.until(() => !player.shows(LADDER, 'flag_gift') && !hasDot());
+  expect(player.text(LADDER, 'txt_page')).toBe('3');
 });
 
 road('conditions that are not met lead to where they are', { level: 10 }, async (player) => {

@@ -32,7 +32,7 @@ async function openHelpShop(player: Gamer): Promise<void> {
 
 road(
   'the arena shop opens with the main line, and gets new goods on Monday',
-  { level: 20, map: 100012, time: 'Sun 23:00', items: { [Item.arenaLaurel]: 500, [Item.diamonds]: 50 } },
+  { level: 20, map: 100012, time: 'Sun 23:00', items: { [Item.arenaLaurel]: 500, [Item.diamonds]: 100 } },
   async (player) => {
     const first = place('WndShopPK', 0, 0);
     await openArenaShop(player);
@@ -41,7 +41,7 @@ road(
     expect(player.gains()).toEqual({ [Item.arenaLaurel]: -200, [Item.breakthroughStone]: 50 });
     expect([player.text(...place('WndShopPK', 2, 0), 'uname'), player.text('WndShopPK', 'desc')]).toEqual([
       'Opens after map 25',
-      'Map 25 brings a gift and 2 more goods',
+      'Map 25 brings new goods and 2 more places',
     ]);
 
     await player.tap('WndShopPK', 'btnNextShow');
@@ -57,9 +57,14 @@ road(
     await player.until(() => !player.shows(...first, 'pkimg_sellOut'));
 
     await player.tap('WndShopPK', 'btnRefresh');
+    await player.tap(...first, 'btn_buy');
+    await player.confirm();
     await player.tap('WndShopPK', 'btnRefresh');
     await player.confirm();
-    expect(player.gains()).toEqual({ [Item.diamonds]: -50 });
+    expect(player.gains()).toEqual({ [Item.arenaLaurel]: -200, [Item.breakthroughStone]: 50, [Item.diamonds]: -50 });
+    // All goods are there, so another refresh would bring nothing.
+    await player.tap('WndShopPK', 'btnRefresh');
+    expect([player.gains(), player.tips().at(-1)]).toEqual([{}, 'Nothing has changed.']);
   },
 );
 
@@ -108,9 +113,11 @@ road(
 
     await player.tap('WndShopMine', 'ore_refresh');
     await player.sees('WndShopMine', 'btnItemAllBuy');
+    await player.tap('WndShopMine', 'list_goods', 5);
+    await player.tap('WndBuyCheck', 'btnYes');
     await player.tap('WndShopMine', 'ore_refresh');
     await player.confirm();
-    expect(player.gains()).toEqual({ [Item.ore]: -100 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -90, [Item.cutEmerald]: 2, [Item.ore]: -100 });
 
     // The ore that is left is not enough for another refresh, but the button names no other price than the one that is asked for.
     expect(player.text('WndShopMine', 'ore_refresh')).toBe('100 Refresh');
@@ -130,8 +137,7 @@ road(
     await player.sees('WndShopMine', 'ore_refresh', /Free/);
     player.gains();
     expect([await player.confirm(), player.gains()]).toEqual([expect.stringMatching(/100/), {}]);
-    await player.tap('WndShopMine', 'ore_refresh');
-    expect(player.gains()).toEqual({ [Item.ore]: -100 });
+    await player.sees('WndShopMine', 'ore_refresh', /100/);
   },
 );
 
@@ -149,6 +155,10 @@ road(
     await player.until(() => player.hasDot('WndShopHelp', 'img_flag1'));
     await player.tap('WndShopHelp', 'btnTab1');
     await player.until(() => !player.hasDot('WndShopHelp', 'img_flag1'));
+
+    await player.tap('WndShopHelp', 'btnTab0');
+    await player.pass('Mon 00:01');
+    await player.until(() => player.text('WndShopHelp', 'list_goods', 0, 'item_name') === 'Friendship Medal');
   },
 );
 

@@ -112,6 +112,7 @@ const afterHelping = (type: Unlock, times: number): Partial<Ware> => ({ lock: [t
 export const plainShops: readonly Shop[] = [
   {
     type: ShopType.helpTotal,
+    resets: eachWeek,
     wares: pricedIn(Item.thankYouNote, [
       [Item.friendshipMedal, 10, 20, 5],
       [Item.recruitmentScroll, 1, 40, 5],

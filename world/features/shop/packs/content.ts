@@ -97,9 +97,10 @@ export const content: FeatureContent = {
     [Item.travellersBag]: {
       name: "Traveller's Bag",
       quality: 5,
-      page: Page.boxes,
+      page: Page.things,
       icon: 'backpack',
       desc: 'It fills itself each day, for a week.',
+      to: Func.bag,
     },
     [Item.wish]: { name: 'Wish', quality: 5, page: Page.none, icon: 'magic-lamp', desc: 'It becomes what you have chosen.' },
   },

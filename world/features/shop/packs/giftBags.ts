@@ -86,6 +86,7 @@ function tell(actor: Actor, mItemType: number): void {
     actor.send(wire.ParseReuseInfoDel, { mItemType });
     return;
   }
-  const mGotData = Math.floor(packedTime(bag.lastDay) / 10_000);
+  // The window shows the day after this date as the bag's last.
+  const mGotData = Math.floor(packedTime(bag.lastDay - DAY_S) / 10_000);
   actor.send(wire.ParseReuseInfo, { mItemType, mCurValue: bag.opened, mTotalValue: bag.owned, mGotData });
 }

@@ -59,7 +59,7 @@ road(
     const openBag = async () => {
       await player.tap('WndBattle', 'btnBagNew');
       await player.tap('WndBagNew', 'list', { TypeID: Item.travellersBag });
-      await player.sees(BAG, /Until 2026\/1\/12/);
+      await player.sees(BAG, /Until 2026\/1\/11/);
     };
     await openBag();
     expect(player.control(BAG, 'btnPaid').enabled).toBe(false);
@@ -74,6 +74,8 @@ road(
     await player.tap(BAG, 'btnPaid');
     await player.closeRewards();
     expect(player.gains()).toEqual({ [Item.diamonds]: 180, [Item.recruitmentScroll]: 2, [Item.twoHoursOfGold]: 1 });
+    // Nothing is left to open today.
+    expect(player.shows('WndBagNew', 'list', { TypeID: Item.travellersBag }, 'UseFlag1')).toBe(false);
 
     await player.pass({ days: 6 });
     await player.until(() => player.control(BAG, 'btnFree').enabled);
@@ -88,4 +90,9 @@ road('the quick-fight card cannot be bought while it runs', { level: 30 }, async
   await pay(player);
   await player.until(() => player.text('WndActivityQuickFight', 'btnBuy') === 'Active');
   expect(player.control('WndActivityQuickFight', 'btnBuy').enabled).toBe(false);
+
+  // The icon now stands for the other card.
+  await player.close('WndActivityQuickFight');
+  await player.tap('WndBattleInfo', 'btnActivityQuickFight');
+  await player.sees('WndRmbPrivilege', /Quick Fight Card/);
 });

@@ -22,7 +22,7 @@ road('on iOS nothing leads to payment until the opening map is passed', ON_IOS, 
   expect(payControls()).toEqual([true, true, true, true]);
   await player.tap('WndBattleInfo', 'btnFirstPay');
   await player.sees('WndFirstPay');
-  expect(player.text('WndFirstPay', 'bntGo')).toBe('collect');
+  expect(player.text('WndFirstPay', 'bntGo')).toBe('Refill');
 });
 
 road('on iOS a battle shows its first-pay icon only once paying is open', { level: 30, map: 100010, query: 'asIOS' }, async (player) => {

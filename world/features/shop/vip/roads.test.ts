@@ -13,6 +13,10 @@ const TREASURE_HERO = 102100;
 
 road('recharges lead to VIP 3, its gifts in order, and its treasure', { level: 20 }, async (player) => {
   await player.tap('WndBattleInfo', 'btn_addEMoney');
+  await player.tap('WndAddrmb', 'btnIntro');
+  await player.tap('WndAddrmb', 'btnAchiGift');
+  expect([player.tips(), player.text('WndAddrmb', 'intro_title')]).toEqual([['This gift needs VIP 1.'], 'VIP 0']);
+  await player.tap('WndAddrmb', 'btnAddrmb');
   await player.picture('the packages');
   await player.tap('WndAddrmb', 'list_rmb', 3, 'g_main');
   expect(await player.confirm()).toMatch(/1280 diamonds for 128.*1280 more/);

@@ -15,7 +15,6 @@ const vipPack = (id: number, title: string, vipLevel: number, price: number, lim
     id,
     title,
     schedule: everyDays(7),
-    family: VIP_PACKS[0],
     params: { 2: packageId, 3: vipLevel },
     packs: [{ id: packageId, price, limit }],
     lines: Array.from({ length: limit }, (_, i) => ({ goal: i + 1, goods, params: { 3: vipLevel }, paidBy: 'rule' })),

@@ -108,4 +108,6 @@ road('the VIP shop sells goods for diamonds and packs for money', VIP_3, async (
   await player.tap('WndRmbShop', 'btnTab1');
   await player.sees('WndRmbShop', 'list', 0, /Left: 1/);
   expect(player.text('WndRmbShop', 'list', 1, 'desc')).toBe('From VIP 5');
+  await player.pass('Mon 00:01');
+  await player.until(() => /^6d 23h/.test(player.text('WndRmbShop', 'left_time')));
 });

@@ -1,6 +1,8 @@
+import { strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -21,7 +23,7 @@ import { Evt } from '#wire/Evt';
 import { OnWickedAuctionAddPriceRet } from '#wire/MsgCommon';
 import { checkRoomForOffer, type MarketEntry, marketCurrency, tellGone, WickedAuctionGoods } from '../market/marketEntries';
 import { GOODS_SALE_AUCTION_GOODS_STATE as AuctionState, WICKED_GOODS_LIST_TYPE, WiCKED_AUCTION_GOODS_TYPE } from '../market/marketTypes';
-import { ZxWickedEquipGoodsMgr } from '../market/ZxWickedEquipGoodsMgr';
+import { ownRoleId, ZxWickedEquipGoodsMgr } from '../market/ZxWickedEquipGoodsMgr';
 import { showType } from '../wicked/wickedViews';
 import { POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
 import { nextBid, startingPrice } from './inscriptionRules';
@@ -35,6 +37,7 @@ export enum TIP_INSCRIPTION {
 
 const BID_PLACED = 31000000069;
 const BOUGHT_OUT = 31000000070;
+const RAISE_OWN_BID = 410000224;
 const PRICE_HAS_RISEN = 410000234;
 
 const parts = {
@@ -238,12 +241,19 @@ export class WndTipInscription extends UIBase<typeof parts> {
     if (!prices || !auction) return;
     const bid = buyOut ? prices.sk_buy_max_price : nextBid(prices, auction);
     if (!MainCommon.CheckItemNum(marketCurrency(), bid, true)) return;
+    const isBuying = bid >= prices.sk_buy_max_price;
+    const send = this.whileShown(() => this.sendBid(auction.Id, bid, isBuying));
+    if (auction.IdCurUser === ownRoleId() && !isBuying) askThen(strGet(RAISE_OWN_BID), send);
+    else send();
+  }
+
+  private sendBid(idAuction: number, bid: number, isBuying: boolean): void {
     const close = this.thenClose();
-    const isSent = this.bidding.send(MsgCommon.WickedAuctionAddPriceReq(auction.Id, bid), () => {
+    const isSent = this.bidding.send(MsgCommon.WickedAuctionAddPriceReq(idAuction, bid), () => {
       successTip_strGet(this.mBtnSucCatch ? BOUGHT_OUT : BID_PLACED);
       close();
     });
-    if (isSent) this.mBtnSucCatch = bid >= prices.sk_buy_max_price;
+    if (isSent) this.mBtnSucCatch = isBuying;
   }
 }
 

@@ -91,7 +91,7 @@ export class WndVoidWareHouse extends UIBase<typeof parts> {
     const things = isAuctionList(this.mListType)
       ? bagInscriptions().filter(({ TypeID }) => this.CheckLimit(TypeID))
       : WickedEquipMgr.Ins.GetFreeWEInfo().filter(({ bind, itemType }) => !bind && this.CheckLimit(itemType));
-    fillList(this.ui.list, things);
+    fillList(this.ui.list, things, [this.mListType, ...Object.values(this.mLimitType.values)].join());
   }
 
   private CheckLimit(itemType: number): boolean {

@@ -105,7 +105,8 @@ export class ZxWickedEquipGoodsMgr {
 
   ParseAuctionGoodsList(buf: InBuffer, list: ListType): void {
     const { total, goods } = readRecord(buf, wire.ParseAuctionGoodsList);
-    this.SetAuctionGoodListNum(total);
+    // The player's own auctions may arrive while he looks at a page of the others.
+    if (list === ListType.auction) this.SetAuctionGoodListNum(total);
     if (list === ListType.auction || list === ListType.auction_sell) this.lists[list].clear();
     for (const record of goods) this.fileAuction(record, list);
   }

@@ -65,6 +65,15 @@ it('turns back when others have bought all that was on the last page', () => {
   expect([pages, link.taken()]).toEqual([[6, 0], []]);
 });
 
+it("keeps the pages of the auctions when the player's own arrive", () => {
+  TestLink.open();
+  const { ui } = openTestWindow(WndVoidExchange);
+  tapObject(ui.btnEnt[3]);
+  receive(wire.ParseAuctionGoodsList, { total: 7, goods: [] });
+  receive(wire.ParseAuctionSellList, { total: 1, goods: [{ Id: 1 }] });
+  expect(ui.btnRight.visible).toBe(true);
+});
+
 it('tells of a changed auction only while it is listed', () => {
   const told = hearing(Evt.wickedAuctionChanged);
   receive(wire.ParseAuctionGoodsList, { total: 9, goods: [{ Id: 1 }] });

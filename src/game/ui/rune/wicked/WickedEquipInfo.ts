@@ -62,10 +62,6 @@ export class WickedEquipInfo {
     return row ? row.sk_inscription_num + (this.idSuit ? SLOTS_OF_A_SUIT : 0) : 0;
   }
 
-  get hasExclusiveInscription(): boolean {
-    return this.arrInscriptio.some((type) => s_inscription_attr.Ins.Query(type)?.sk_special);
-  }
-
   /** The level that a hero needs to wear the piece. It can be below 1. */
   get neededLev(): number {
     return (this.row?.sk_lev ?? 0) - this.levDecay;

@@ -17,7 +17,7 @@ import { onSuccess } from './wickedWindows';
 
 const NOTHING_PICKED = 320000647;
 const ONLY_SO_MANY = 320000648;
-const LOSES_EXCLUSIVE = 320000680;
+const LOSES_INSCRIPTIONS = 320000680;
 const MOST_PICKED = 100;
 
 /** The meaning of each check box, in their order. */
@@ -99,10 +99,12 @@ export class WndWickedEquipBatchSell extends UIBase<typeof parts> {
   private OnBtnYes(): void {
     const ids = this.mArrIDEquip;
     const decompose = () => WndWickedEquipDecompose.Ins.Open(ids);
-    const precious = ids.flatMap((id) => WickedEquipMgr.Ins.GetWEInfo(id) ?? []).filter((piece) => piece.hasExclusiveInscription);
-    const names = new Set(precious.map(({ itemType }) => item.GetName(itemType)));
+    const inscribed = ids
+      .flatMap((id) => WickedEquipMgr.Ins.GetWEInfo(id) ?? [])
+      .filter(({ arrInscriptio }) => arrInscriptio.some(Boolean));
+    const names = new Set(inscribed.map(({ itemType }) => item.GetName(itemType)));
     if (!ids.length) errorTip_strGet(NOTHING_PICKED);
-    else if (precious.length) askThen(strGet(LOSES_EXCLUSIVE), decompose, [...names].join(', '));
+    else if (inscribed.length) askThen(strGet(LOSES_INSCRIPTIONS), decompose, [...names].join(', '));
     else decompose();
   }
 }

@@ -21,8 +21,8 @@ import { shelvesOf } from './shelves';
 import { showShopkeeper } from './shopkeeper';
 import { WndShopUnlockBase_tbl } from './WndShopUnlockBase_tbl';
 
-const BRINGS_GIFT = 320000668;
-const BRINGS_GOODS = 320000669;
+const BRINGS_GOODS = 320000668;
+const BRINGS_PLACES = 320000669;
 const AND = 320000670;
 
 const parts = {
@@ -124,7 +124,7 @@ export abstract class WndShopUnlockBase<P extends Parts = NoParts> extends ShopW
 }
 
 function previewText({ sk_param_val, sk_gift, sk_addnum }: s_shop_unlock_show_item, { next, mapType }: UnlockPreview): string {
-  const rewards = [sk_gift && strGet(BRINGS_GIFT), sk_addnum && strFormat(BRINGS_GOODS, sk_addnum)].filter(Boolean);
+  const rewards = [sk_gift && strGet(BRINGS_GOODS), sk_addnum && strFormat(BRINGS_PLACES, sk_addnum)].filter(Boolean);
   return strFormat(next, mapType === undefined ? sk_param_val : s_sgmap.Ins.numberOf(sk_param_val, mapType)) + rewards.join(strGet(AND));
 }
 

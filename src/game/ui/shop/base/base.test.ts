@@ -7,7 +7,7 @@ import { TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Evt } from '#wire/Evt';
-import { askAfterLostLink } from '../../redraws';
+import { redrawAfterLostLink } from '../../redraws';
 import { WndShopNew } from '../general/WndShopNew';
 import { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { endGoods, setBought, stockShop } from '../goods/testing/stock';
@@ -41,7 +41,7 @@ it('asks only for the tabs that it lacks, and draws when the last of them has co
 });
 
 it('asks again for goods when the request was lost with the link', () => {
-  askAfterLostLink();
+  redrawAfterLostLink();
   const { ui } = openTestWindow(WndShopContract);
   link.taken();
   stockShop(70, { maxBuyNum: 1 });

@@ -17,6 +17,7 @@ import { AchiState, GetAchiState } from '#game/flag/achi';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { E_GROWTH_VIP_FLAG_TYPE, VipPrivilegeFlag } from '#game/flag/shop/VipPrivilegeFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgVD } from '#game/msg/MsgVD';
 import { ClaimGuard } from '#game/msg/RequestGuard';
@@ -118,13 +119,14 @@ export class WndVipPrivilege extends PayWindow<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.growthVipLevelUpAnswered, ({ data }) => void (data && this.OnUpdateUI()));
+    this.mVip = nextLevel();
+    this.AddObserver(Evt.growthVipLevelUpAnswered, this.OnRisen);
     this.subscriptions.onGroup(AchieveGroup.growthVip, this.PartUI_Conditions);
     this.subscriptions.onFlag(VipPrivilegeFlag.Ins, this.PartUI_Flag);
   }
 
   override OnUpdateUI(): void {
-    this.turnTo(Math.min(s_growth_vip.Ins.MaxGroupVip, growthLevel() + 1));
+    this.turnTo(this.mVip);
     this.PartUI_Conditions();
     this.PartUI_Flag();
   }
@@ -132,6 +134,12 @@ export class WndVipPrivilege extends PayWindow<typeof parts> {
   ReloginClearData(): void {
     this.mVip = LOWEST_LEVEL;
     this.mTime = 0;
+  }
+
+  private OnRisen({ data: ok }: Heard<'growthVipLevelUpAnswered'>): void {
+    if (!ok) return;
+    this.mVip = nextLevel();
+    this.OnUpdateUI();
   }
 
   private turnTo(level: number): void {
@@ -224,6 +232,7 @@ export class WndVipPrivilege extends PayWindow<typeof parts> {
   }
 }
 
+const nextLevel = (): number => Math.min(s_growth_vip.Ins.MaxGroupVip, growthLevel() + 1);
 const claimedCount = (): number => (nextConditions() ? conditionsIn(AchiState.claimed).length : CONDITIONS);
 
 registerWindow('WndVipPrivilege', WndVipPrivilege, parts, DIALOG);

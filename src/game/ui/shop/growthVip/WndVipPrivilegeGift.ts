@@ -116,7 +116,7 @@ export class WndVipPrivilegeGift extends UIBase<typeof parts> {
     visible(ui.txt_needs[place], !isReached);
 
     const open = gifts ? Number(!gifts.nFreeRecv) + Number(!gifts.nMonthCardRecv) : 0;
-    const isHeldBack = open === 1 && IsPayClosed();
+    const isHeldBack = open === 1 && IsPayClosed() && !hasMonthCard();
     visible(ui.btnGet[place], isReached);
     ui.btnGet[place].label = strGet(LABELS[isHeldBack ? 0 : open]);
     ui.btnGet[place].enabled = open > 0 && !isHeldBack;

@@ -70,13 +70,10 @@ export class WndAct_AddRmb extends PayWindow<typeof parts> implements RechargePa
     return singleton(this);
   }
 
-  /** Whether the player had never paid when the page opened. */
-  private isFirstPay = false;
   private readonly packages = new ArrayCollection<number>();
   private readonly prompt = new PurchasePrompt(RECOMMENDED);
 
   OpenWnd(): void {
-    this.isFirstPay = !hasPaid();
     if (UIMgr.Ins.IsWndVisible(WND.WndAct_AddRmb)) this.OnUpdateUI();
     else UIMgr.Ins.OpenWindow(WND.WndAct_AddRmb);
   }
@@ -112,9 +109,11 @@ export class WndAct_AddRmb extends PayWindow<typeof parts> implements RechargePa
   }
 
   override OnUpdateUI(): void {
-    visible(this.ui.g_firstPay, this.isFirstPay);
-    visible(this.ui.g_addRmb, !this.isFirstPay);
-    if (this.isFirstPay) this.PartUI_FirstPay();
+    // The first-pay screen promises a bonus with each package, but a package brings it only once. The list tells which ones still do.
+    const isFirstPay = !hasPaid();
+    visible(this.ui.g_firstPay, isFirstPay);
+    visible(this.ui.g_addRmb, !isFirstPay);
+    if (isFirstPay) this.PartUI_FirstPay();
     else {
       this.PartUI_Progress();
       this.PartUI_List();

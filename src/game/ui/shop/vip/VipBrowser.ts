@@ -27,6 +27,7 @@ const PRIVILEGES_OF = 320000057;
 const CLAIMED = 500000058;
 const CLAIM = 500000059;
 const CLAIM_EARLIER_FIRST = 550010720;
+const GIFT_NEEDS_VIP = 410000053;
 
 export const vipBrowserParts = {
   ...vipProgressParts,
@@ -111,8 +112,10 @@ export abstract class VipBrowser<P extends Parts = NoParts> extends PayWindow<P 
 
   private OnBtnAchiGift(): void {
     const gift = claimableGift();
-    if (!gift) MainCommon.OpenVipLevWnd();
-    else if (levelOfGift(gift) !== this.mIntroVip) errorTip_strFormat(CLAIM_EARLIER_FIRST, levelOfGift(gift));
+    if (!gift) {
+      errorTip_strFormat(GIFT_NEEDS_VIP, this.mIntroVip);
+      MainCommon.OpenVipLevWnd();
+    } else if (levelOfGift(gift) !== this.mIntroVip) errorTip_strFormat(CLAIM_EARLIER_FIRST, levelOfGift(gift));
     else this.claiming.send(MsgAchieve2.CreateGet(gift.sk_id));
   }
 }
