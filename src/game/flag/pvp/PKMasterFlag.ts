@@ -4,7 +4,7 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { MsgVD } from '#game/msg/MsgVD';
 import { IsMe } from '#game/ui/common/main/players';
 import { ZXLikedMgr } from '#game/ui/pvp/rankings/ZXLikedMgr';
-import { EDITIONS, IN_SERVER, PODIUM } from '#game/ui/pvp/tournament/editions';
+import { EDITIONS, IN_SERVER, LEAST_STAKE, PODIUM } from '#game/ui/pvp/tournament/editions';
 import type { PKMData } from '#game/ui/pvp/tournament/PKMData';
 import { GuessStatus } from '#game/ui/pvp/tournament/records';
 import { ZXPKMasterMgr } from '#game/ui/pvp/tournament/ZXPKMasterMgr';
@@ -83,5 +83,5 @@ function canLike(data: PKMData): boolean {
 
 function canGuess(data: PKMData): boolean {
   const guess = data.GetCurGuessInfo();
-  return data.guessPoint > 0 && guess?.nStatus === GuessStatus.open && !data.CheckGuessDone(guess.idGuess);
+  return data.guessPoint >= LEAST_STAKE && guess?.nStatus === GuessStatus.open && !data.CheckGuessDone(guess.idGuess);
 }

@@ -1,6 +1,5 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { Step } from '#game/ui/pvp/serverPK/steps';
 import { ZXServerPKMgr } from '#game/ui/pvp/serverPK/ZXServerPKMgr';
 import { Evt } from '#wire/Evt';
 import { ZXFlagBase } from '../ZXFlagBase';
@@ -13,7 +12,7 @@ const EVENTS = [
   Evt.serverPkQualificationArrived,
 ];
 
-/** The dot of the server PK: guesses are open, and the player has placed none. */
+/** The dot of the server PK: the player can place a guess. */
 export class ServerPKGuessFlag extends ZXFlagBase {
   static get Ins(): ServerPKGuessFlag {
     return singleton(this);
@@ -32,8 +31,7 @@ export class ServerPKGuessFlag extends ZXFlagBase {
   }
 
   override DoUpdate(): void {
-    const model = ZXServerPKMgr.Ins;
-    this.canGuess = model.GetStep() === Step.guessing && !model.GetGuessUserData().u32BetsNum;
+    this.canGuess = ZXServerPKMgr.Ins.canGuess;
   }
 
   ReloginClearData(): void {

@@ -53,10 +53,14 @@ const withOneFight = (actor: Actor) => {
 road('the last fight puts the dot out', { veteran: true, items: { [Item.duelTicket]: 0 }, prepare: withOneFight }, async (player) => {
   await openCrossArena(player);
   expect(player.shows('WndPKCSMain', 'flag_pkcs')).toBe(true);
-  await fightOpponent(player, 'WndPKCSMain');
+  await player.sees('WndPKCSMain', 'my_pos', /Place/);
+  const place = player.text('WndPKCSMain', 'my_pos');
+  await player.tap('WndPKCSMain', 'btnTarget2');
+  await player.tap('WndForm', 'btnSave');
+  await player.skipBattle();
   await player.tap('WndBattleRes', 'btnWinBack');
   await player.sees('WndPKCSMain');
-  await player.until(() => !player.shows('WndPKCSMain', 'flag_pkcs'));
+  await player.until(() => !player.shows('WndPKCSMain', 'flag_pkcs') && player.text('WndPKCSMain', 'my_pos') !== place);
 });
 
 road(

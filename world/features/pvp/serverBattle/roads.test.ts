@@ -224,6 +224,11 @@ road(
     await attack(player, 'p3', strongest);
     await leaveResult(player);
     expect([player.text(MAP, 'personal_win_num'), player.gains()]).toEqual(['2', { [Item.warToken]: 20 }]);
+    await player.tap(MAP, 'p1');
+    await player.tap(POSITION, 'btnRecord');
+    expect(player.rows(FIGHTS, 'DataList')).toHaveLength(1);
+    await player.close(FIGHTS);
+    await player.close(POSITION);
     await player.tap(MAP, 'p3');
     await player.tap(POSITION, 'btnRecord');
     await player.settle(FIGHTS);

@@ -143,6 +143,7 @@ road(
   { veteran: true, prepare: withFewPoints },
   async (player) => {
     await openTournament(player);
+    expect(player.shows(MAIN, 'flag2')).toBe(false);
     await player.tap(MAIN, 'btnTab2');
     await player.tap(GUESS, 'btnGuessL');
     await player.tap(BETS, 'btnYes');

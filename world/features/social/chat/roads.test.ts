@@ -202,11 +202,11 @@ road('who is removed from his guild while he writes to it does not finish the li
   const lineFor = async (guild: Guild) => {
     addMember(guild, player.session);
     tellOwnGuild(player.session);
-    await player.wait(500);
-    await player.tap(CHAT, 'btnWorld');
     await player.tap(CHAT, 'btnGuild');
+    const line = player.text(CHAT, 'EditStr');
     removeMember(guild, player.session);
-    return player.text(CHAT, 'EditStr');
+    await player.tap(CHAT, 'btnWorld');
+    return line;
   };
   const [old, other] = rankedGuilds(player.server);
   expect([await lineFor(other), await lineFor(old)]).toEqual(['', 'The gate code is']);

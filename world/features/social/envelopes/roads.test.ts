@@ -50,11 +50,23 @@ road('a falling envelope is caught; the free openings are used up in the list, t
   await player.tap(LIST, 'DataList', 1, 'btnGet');
   await player.sees('WndTipItemGetway');
 
+  player.record.name = 'Renamed';
   await player.relogin();
   await player.tap('WndBattleInfo', 'btnHbLIst');
   await player.tap(LIST, 'DataList', 0, 'btnGet');
   await ownShare(player);
   expect(player.gains()).toEqual({});
+});
+
+road('no key is spent on an envelope that others have emptied', VIP, async (player) => {
+  setAttribute(player.session, Attr.redEnvelopeOpensLeft, 0);
+  await player.command('envelope');
+  await player.tap('UIHongbaoDrop', 'btnHb');
+  await player.sees('WndHBK');
+  const idRedPackage = envelopesOn(player.server).at(-1)?.info.idRedPackage;
+  for (const name of ['a1', 'a2', 'a3']) player.meet(name, { level: 20 }).say(CreateRedPackageReq, { idRedPackage });
+  await player.tap('WndHBK', 'g_close');
+  expect([player.tips(), player.gains()]).toEqual([['Too late: this envelope is empty.'], {}]);
 });
 
 road("a player's milestone leaves five shares, one for each, which last a day", { level: 20 }, async (player) => {

@@ -89,12 +89,24 @@ road('inviting opens with a map, and one friend can be bought', { level: 27, map
   expect(await claimFirstTask(player)).toEqual({ [MORWEN]: 1, [Item.diamonds]: 100 });
 });
 
-road('a channel that cannot share shows the code', { ...mayInvite, ...byCode }, async (player) => {
+road('a channel that cannot share has only the code', { ...mayInvite, ...byCode, prepare: invites }, async (player) => {
+  const inviteCode = codeOfAccount(player.record.uid);
   await openInvitations(player);
   await player.tap(FIRST, 'btnAdd');
-  await player.sees('WndInviteCode', new RegExp(codeOfAccount(player.record.uid)));
+  await player.sees('WndInviteCode', new RegExp(inviteCode));
   await player.tap('WndInviteCode', 'btnCopy');
   expect([player.tips(), player.gains()]).toEqual([['Copied. Send it to a friend!'], {}]);
+  player.meet('bob', { level: 12 }).say(CreateBindInviteeInfo, { inviteCode });
+  await player.sees(FIRST, /bob/);
+  await claimFirstTask(player);
+  await player.tap(INVITE, 'btnOverview');
+  await player.sees(MAIN, 'g_friends_list', /bob/);
+  expect(player.shows(MAIN, 'btnTab0')).toBe(false);
+  await player.picture('without shares');
+  await player.tap(MAIN, 'btnInvite0');
+  await player.close('WndInviteCode');
+  await player.wait(1000);
+  expect(player.text(MAIN)).not.toContain('Next share');
 });
 
 road('a newcomer enters a code and claims his gift, once', { level: 5, ...byCode }, async (player) => {

@@ -3,6 +3,8 @@ import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { FIRST_MAP } from '#world/content/tables/maps';
+import { countDeed } from '#world/game/deeds';
+import { setAttribute } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { setUserRecord, userRecordOf } from '../../activity/frame/server';
@@ -24,12 +26,19 @@ async function claim(player: Gamer, task: RegExp): Promise<string> {
 
 road(
   'a player from the promotion claims cash tasks, and withdraws what his level allows',
-  { level: 10, map: FIRST_MAP + 9, ...launchedWith({ springMod: '2', springActiveNum: '1' }) },
+  {
+    level: 10,
+    map: FIRST_MAP + 8,
+    prepare: (actor) => countDeed(actor, 'dayPlayed', 6),
+    ...launchedWith({ springMod: '2', springActiveNum: '1' }),
+  },
   async (player) => {
     await player.tap('WndQQWithdrawal_First', 'btnOK');
     await player.tap(TASKS, 'btnGet');
     expect(player.tips()).toContain('There is nothing to withdraw.');
     expect(await claim(player, /Claim/)).toBe('¥0.3');
+    setAttribute(player.session, Attr.highestMap, FIRST_MAP + 9);
+    await player.sees(TASKS, 'Flag1');
     await player.tap(TASKS, 'btnTab1');
     expect(await claim(player, /map 10/)).toBe('¥0.5');
     expect([...amounts(player), player.text(TASKS, 'num')]).toEqual([
@@ -55,6 +64,11 @@ road(
     await player.sees(HISTORY, /¥0.6/);
     await player.tap(HISTORY, 'btnTab1');
     expect([player.rows(HISTORY, 'List').length, player.gains()]).toEqual([2, {}]);
+
+    // His seventh day begins.
+    expect(player.shows('WndBattleInfo', 'flag_QQWithdrawal')).toBe(false);
+    await player.pass({ days: 1 });
+    await player.until(() => player.shows('WndBattleInfo', 'flag_QQWithdrawal'));
   },
 );
 

@@ -11,12 +11,13 @@ import { UserData } from '#wire/UserData';
 import { UserRecord } from '#wire/UserRecord';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import type { Actor } from '#world/game/Actor';
-import { deedsOf } from '#world/game/deeds';
+import { deedDone, deedsOf } from '#world/game/deeds';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { progressOf } from '#world/game/goals';
-import { attributeOf, give, setAttribute } from '#world/game/goods';
+import { attributeChanged, attributeOf, give, setAttribute } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import { POPUP, running, setUserRecord, userRecordOf } from '../../activity/frame/server';
+import { mapPassed } from '../../pve/progress/modes';
 import { trialFloor } from '../../pve/trialTower/content';
 import { CASH_TASKS } from './activities';
 import { CASH_TASK_LIST, TaskType } from './content';
@@ -41,6 +42,9 @@ const MEASURES: Readonly<Record<TaskType, (actor: Actor) => number>> = {
   [TaskType.vip]: ({ player }) => attributeOf(player, Attr.vipLevel),
 };
 
+/** A change of these attributes can complete a task. */
+const WATCHED: readonly number[] = [Attr.invitedPlayers, Attr.rechargeTotal, Attr.highestMap, Attr.vipLevel];
+
 /** The cash tasks of the QQ host's promotion. No money is paid from this machine: a withdrawal is only recorded. */
 export const rules = (): Feature => ({
   // Only later does the client report whether the player came through the promotion.
@@ -50,9 +54,7 @@ export const rules = (): Feature => ({
   longTimePlayer({ player }) {
     player.userData[UserData.springPromotionMode] = PROMOTED;
   },
-  afterLogin(session) {
-    if (isPromoted(session)) tellTasks(session);
-  },
+  afterLogin: tellPromoted,
   answers: [
     answer(wire.UserQQTaskListReq, tellTasks),
     answer(wire.UserQQTaskReceiveReq, claim, repeatWallet),
@@ -83,6 +85,11 @@ export const rules = (): Feature => ({
       repeatFlags,
     ),
   ],
+  adds: [
+    attributeChanged.on((actor, id) => WATCHED.includes(id) && tellPromoted(actor)),
+    deedDone.on((actor, deed) => deed === 'dayPlayed' && tellPromoted(actor)),
+    mapPassed.on(tellPromoted),
+  ],
 });
 
 const isPromoted = ({ player }: Actor) => player.userData[UserData.springPromotionMode] === PROMOTED;
@@ -91,6 +98,11 @@ const setWallet = (actor: Actor, slots: Record<number, number>) => setUserRecord
 const repeatWallet = (actor: Actor) => setWallet(actor, {});
 const repeatFlags = (actor: Actor) => setAttribute(actor, Attr.flags, attributeOf(actor.player, Attr.flags));
 const doneTasks = (actor: Actor) => CASH_TASK_LIST.filter(({ type, goal }) => MEASURES[type](actor) >= goal);
+
+/** Called at the login, and when a task may have been completed, because its reward has a red dot. */
+function tellPromoted(actor: Actor): void {
+  if (isPromoted(actor)) tellTasks(actor);
+}
 
 /** Sends the tasks that are done. Open tasks have no record. */
 function tellTasks(actor: Actor): void {

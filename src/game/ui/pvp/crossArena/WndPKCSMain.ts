@@ -147,7 +147,8 @@ export class WndPKCSMain extends ArenaFront<typeof parts> {
   }
 
   override AskServer(): void {
-    ZXToptenzMgr.Ins.UpdateData(Ranking.csArena, 0, 0);
+    // This also brings the player's own place, which his last fight may have changed.
+    ZXToptenzMgr.Ins.UpdateData(Ranking.csArena, 0, 0, true);
     this.findOpponents();
   }
 

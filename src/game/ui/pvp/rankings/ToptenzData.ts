@@ -12,8 +12,6 @@ export class ToptenzData {
   /** The player's own place; 0 if he is not ranked. */
   myPos = 0;
   myVal = 0;
-  /** When the server began to send the last list, in milliseconds of the engine's clock. */
-  time = 0;
   readonly allTUInfo = new Map<number, ToptenzUserInfo>();
   guildRankInfo?: Map<number, ToptenzGuildInfo>;
 

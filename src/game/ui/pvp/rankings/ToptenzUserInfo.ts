@@ -1,6 +1,6 @@
 import { strFormat } from '#core/base/strings';
 import type { ICardMP } from '#game/model/ICardMP';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { GetTime } from '#platform/time/clock';
 import type { RecordOf } from '#wire/layout';
 import type { parseToptenzInfoUser } from '#wire/MsgCard2';
 
@@ -57,12 +57,12 @@ export class ToptenzUserInfo implements ICardMP {
 
   likedTimes = 0;
   likedState = true;
-  /** When the server has sent this row, as `NowRelSec`. */
+  /** When the server has sent this row, in milliseconds of the engine's clock. */
   time = 0;
 
   /** Fills in a row from the server. Its places begin at 0. */
   parse({ pos = -1, card, eudemon, topType: _, ...values }: Partial<RecordOf<typeof parseToptenzInfoUser.body>>): this {
-    return Object.assign(this, values, card, eudemon, { pos: pos + 1, time: TimeSeviceGet.Ins.NowRelSec });
+    return Object.assign(this, values, card, eudemon, { pos: pos + 1, time: GetTime() });
   }
 
   get idCardType(): number {

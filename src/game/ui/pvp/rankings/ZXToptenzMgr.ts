@@ -14,7 +14,7 @@ import { Ranking } from '#wire/Ranking';
 import { ToptenzData, type ToptenzGuildInfo } from './ToptenzData';
 import { ToptenzUserInfo } from './ToptenzUserInfo';
 
-/** For this many milliseconds a ranking is fresh, and is not requested again. */
+/** For this many milliseconds a row is fresh, and is not requested again. */
 const TOPTENZ_EXPIRE_TIME = 10_000;
 const PK_SHOP = 25;
 /** In these rankings, robots are left out of the first place until the server's third day. */
@@ -54,8 +54,9 @@ export class ZXToptenzMgr {
     if (!topType) return;
     const data = this.rankings.get(topType);
     const places = Array.from({ length: last - first + 1 }, (_, i) => first + i + 1);
-    const isKnown = data && GetTime() - data.time <= TOPTENZ_EXPIRE_TIME && places.every((place) => data.allTUInfo.has(place));
-    if (isKnown && !force) return;
+    // Each row has its own age: the arena often asks for the first two places only.
+    const isFresh = (row?: ToptenzUserInfo) => !!row && GetTime() - row.time <= TOPTENZ_EXPIRE_TIME;
+    if (!force && places.every((place) => isFresh(data?.allTUInfo.get(place)))) return;
     for (const place of places) {
       data?.allTUInfo.delete(place);
       data?.guildRankInfo?.delete(place);
@@ -131,7 +132,7 @@ export class ZXToptenzMgr {
 
   parseToptenzInfoStart(buf: InBuffer): void {
     const { topType, amount, myPos, myVal } = readRecord(buf, wire.parseToptenzInfoStart);
-    this.open = Object.assign(this.dataOf(topType), { amount, myPos: myPos + 1, myVal, time: GetTime() });
+    this.open = Object.assign(this.dataOf(topType), { amount, myPos: myPos + 1, myVal });
   }
 
   parseToptenzInfoUser(buf: InBuffer): void {
@@ -180,7 +181,7 @@ export class ZXToptenzMgr {
   }
 
   private OnDayPass(): void {
-    for (const data of this.rankings.values()) data.time = Number.NEGATIVE_INFINITY;
+    for (const { allTUInfo } of this.rankings.values()) for (const row of allTUInfo.values()) row.time = Number.NEGATIVE_INFINITY;
     this.beginAnew(ZX_GLOBAL.TOPTENZ_DAY_PASS_CLEAR.filter((topType) => this.rankings.has(topType)));
   }
 

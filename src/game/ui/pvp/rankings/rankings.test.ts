@@ -33,8 +33,17 @@ it('asks again only for places that are unknown, old or forced, and forgets them
   expect([queries(), rankings.GetMyPos(Ranking.arena), rankings.GetTPosByID(Ranking.arena, 51)]).toEqual([0, 0, 2]);
   rankings.UpdateData(Ranking.arena, 1, 1, true);
   expect([queries(), rankings.playersOf(Ranking.arena).map(({ pos }) => pos)]).toEqual([1, [1]]);
+  list(Ranking.arena, twoPlayers(Ranking.arena));
   testHost.advance(10_001);
+  list(Ranking.arena, () => receive(wire.parseToptenzInfoUser, { topType: Ranking.arena, pos: 0, idRole: 50 }));
   rankings.UpdateData(Ranking.arena, 0, 0);
+  expect(queries()).toBe(0);
+  rankings.UpdateData(Ranking.arena, 0, 1);
+  expect(queries()).toBe(1);
+  list(Ranking.power, twoPlayers(Ranking.power));
+  Observer.dispatchEvent(Evt.newDay);
+  link.taken();
+  rankings.UpdateData(Ranking.power, 0, 1);
   expect(queries()).toBe(1);
 });
 

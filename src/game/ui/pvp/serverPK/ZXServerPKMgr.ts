@@ -209,6 +209,12 @@ export class ZXServerPKMgr {
     return ROUNDS.flatMap((round) => this.GetGuessLogInfo(round) ?? []);
   }
 
+  /** Whether bets are accepted, and the player has points but has placed none. */
+  get canGuess(): boolean {
+    const { mStep, mUserInfo: own } = this;
+    return mStep === Step.guessing && !!own?.u32PossessNum && !own.u32BetsNum;
+  }
+
   /** Whether the guess is on the match for which bets are still accepted. */
   isStillOpen({ nRound, nBetsNum }: UserServerPkGuessLogInfo): boolean {
     return nRound === this.mRound && nBetsNum > 0 && this.mStep === Step.guessing;
@@ -362,10 +368,8 @@ export class ZXServerPKMgr {
     if (this.mStep !== Step.closed) MsgCommon.CreateServerPkQueryQualificationInfoReq().send();
     if (stepBefore === Step.preparing) this.CloseForm();
     this.mIsOpenRecord = false;
-    const hasStake = !!this.mUserInfo?.u32BetsNum;
-    if (stepBefore === Step.guessing && (hasStake || this.mGLogInfo)) this.showOutcome(roundBefore);
-    const isInvited = stepBefore === Step.preparing && this.mStep === Step.guessing && !hasStake;
-    if (isInvited && (this.mUserInfo || this.mGLogInfo)) Observer.dispatchEvent(Evt.serverPkGuessResult);
+    if (stepBefore === Step.guessing && (this.mUserInfo?.u32BetsNum || this.mGLogInfo)) this.showOutcome(roundBefore);
+    if (stepBefore === Step.preparing && this.canGuess) Observer.dispatchEvent(Evt.serverPkGuessResult);
     this.QueryPkGuessNumInfo();
   }
 

@@ -54,9 +54,9 @@ it.each([
   [time(6, 19), true, Step.preparing, 4],
   [time(6, 19, 10), true, Step.guessing, 4],
   [time(6, 19, 30), true, Step.preparing, 3],
-  [time(6, 20, 30), true, Step.betweenRounds, undefined],
-  [time(6, 21), true, Step.guessing, 1],
-  [time(6, 21, 5), true, Step.decided, undefined],
+  [time(6, 20, 30), true, Step.preparing, 1],
+  [time(6, 20, 59), true, Step.guessing, 1],
+  [time(6, 21), true, Step.decided, undefined],
   [time(6, 23), false, Step.closed, undefined],
 ])('at %i, qualified %s, the step is %i', (now, isQualified, step, round) => {
   expect(stepAt(thisWeeksTable(), now, isQualified)).toEqual({ step, round });
@@ -79,11 +79,12 @@ it('stays qualified until the week ends, asks nothing once it is closed, and beg
 });
 
 it.each([
-  [0, 1],
-  [50, 0],
-])('with a stake of %i the player is invited %i times as the guessing begins', (u32BetsNum, times) => {
+  [0, 100, 1],
+  [50, 50, 0],
+  [0, 0, 0],
+])('with a stake of %i and %i points the player is invited %i times as the guessing begins', (u32BetsNum, u32PossessNum, times) => {
   const invitations = hearing(Evt.serverPkGuessResult);
-  receive(wire.parsePKGuessInfo, { u32BetsNum });
+  receive(wire.parsePKGuessInfo, { u32BetsNum, u32PossessNum });
   onSaturday(19, 0);
   onSaturday(19, 10);
   expect(invitations).toHaveLength(times);

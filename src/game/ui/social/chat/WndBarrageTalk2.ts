@@ -172,6 +172,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     this.AddObserver(Evt.chatLineStored, this.OnLineStored);
     this.AddObserver(Evt.friendListChanged, this.PartUI_Channel);
     this.AddObserver(Evt.friendOperationDone, this.PartUI_Channel);
+    this.AddObserver(Evt.guildRecordChanged, this.PartUI_Marks);
     this.AddObserver(Evt.guildLeft, this.OnGuildLeft);
     this.AddObserver(Evt.newDay, this.OnNewDay);
     for (const level of [Attr.vipLevel, Attr.growthVipLevel]) this.subscriptions.on(AttrObser, level, this.PartUI_CD);

@@ -59,9 +59,9 @@ export class HBdropMgr {
     return this.envelopes?.get(id);
   }
 
-  /** The listed envelopes from which the player has not taken a share yet. */
+  /** The listed envelopes that have a share for the player. */
   GetRedPackageCanGet(): RedPackageInfo[] {
-    return this.listed.filter(({ idRedPackage }) => !this.HasTaken(idRedPackage));
+    return this.listed.filter((envelope) => this.HasShare(envelope));
   }
 
   GetDesc(envelope: RedPackageInfo): string {
@@ -112,6 +112,11 @@ export class HBdropMgr {
     return !!this.history?.getNum && this.history.idRedPackages.includes(id);
   }
 
+  /** Whether shares are left, and the player has not taken one yet. */
+  HasShare({ idRedPackage, hbNum, getNum }: RedPackageInfo): boolean {
+    return getNum < hbNum && !this.HasTaken(idRedPackage);
+  }
+
   AddRedPackageHistoryData(id: number): void {
     this.history ??= { getNum: 0, idRedPackages: [] };
     if (this.history.idRedPackages.includes(id)) return;
@@ -137,13 +142,14 @@ export class HBdropMgr {
 
   // ---- the button on the map
 
+  /** Whether the player can take a share, and has not looked at the list since he was told of it. */
   GetPlayParam(): boolean {
-    return this.mPlayAnima;
+    return this.mPlayAnima && this.GetRedPackageCanGet().length > 0;
   }
 
-  /** Whether there are shares left that the player could take, and he has not looked at the list yet. */
+  /** Whether the player can take a share, and has not looked at the list yet. */
   CheckHB(): boolean {
-    return this.hasUntaken && opensLeft() > 0 && !this.mPlayAnimaOnce && this.listed.some(({ hbNum, getNum }) => hbNum > getNum);
+    return opensLeft() > 0 && !this.mPlayAnimaOnce && this.GetRedPackageCanGet().length > 0;
   }
 
   VisiteHBList(): void {

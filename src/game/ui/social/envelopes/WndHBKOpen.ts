@@ -6,6 +6,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { IsMe } from '#game/ui/common/main/players';
 import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { WND } from '#game/ui/windows';
@@ -17,7 +18,7 @@ import { Evt } from '#wire/Evt';
 import { HBdropMgr } from './HBdropMgr';
 import { luckiestOf, type RedPackageGet, type RedPackageInfo } from './RedPackageInfo';
 import { senderParts, showSender } from './showSender';
-import { isOwnShare, WndHBKOpen_tbl } from './WndHBKOpen_tbl';
+import { WndHBKOpen_tbl } from './WndHBKOpen_tbl';
 
 const parts = {
   ...senderParts,
@@ -73,7 +74,7 @@ export class WndHBKOpen extends UIBase<typeof parts> {
     const held = HBdropMgr.Ins.GetRedPackageGetList();
     const takers = held?.idRedPackage === envelope.idRedPackage ? held.redPackageGet : undefined;
     this.takers.source = [...(takers ?? [])];
-    const own = takers?.find(isOwnShare);
+    const own = takers?.find(({ idUser }) => IsMe(idUser));
     UIEffect.DelSeqAni(ui.item_eff);
     visible(ui.g_get, !!own?.itemNum);
     visible(ui.g_getNone, !!takers && !own?.itemNum);

@@ -2,16 +2,13 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { IsMe } from '#game/ui/common/main/players';
 import { getWnd } from '#game/ui/getWnd';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import type { RedPackageGet } from './RedPackageInfo';
-
-export const isOwnShare = ({ userName }: RedPackageGet): boolean => userName === ZXComAttrMgr.Ins.Query(Attr.roleName, '');
 
 const parts = { bg: UIComponent, Name: Label, item_icon: Image, num: Label, sel_flag: UIComponent, max_flag: UIComponent };
 
@@ -22,7 +19,7 @@ export class WndHBKOpen_tbl extends BaseItemRenderer<typeof parts, RedPackageGet
     SetUserNameWithGrowthVip(ui.Name, share.userName, share.growthVip);
     ui.item_icon.source = IconInfoMgr.Ins.QueryAny(share.itemType);
     ui.num.text = String(share.itemNum);
-    visible(ui.sel_flag, isOwnShare(share));
+    visible(ui.sel_flag, IsMe(share.idUser));
     visible(ui.max_flag, getWnd('WndHBKOpen').IsLuckyGuy(share.userName));
     visible(ui.bg, this.itemIndex % 2 === 1);
   }

@@ -15,7 +15,7 @@ import { Item } from '#wire/Item';
 import { HBdropMgr } from './HBdropMgr';
 import { openEnvelope } from './openEnvelope';
 import { mayUseKeys, opensLeft } from './openings';
-import { EnvelopePicture, pictureOf, type RedPackageInfo } from './RedPackageInfo';
+import { EnvelopePicture, pictureOf } from './RedPackageInfo';
 import { senderParts, showSender } from './showSender';
 
 const ALL_GONE = 22000322;
@@ -42,7 +42,7 @@ export class WndRedEnvelopes_tbl extends BaseItemRenderer<typeof parts, number> 
     visible(ui.g_getFlag, isTaken);
     visible(ui.leftTime, !isTaken);
     ui.leftTime.text = getNum < hbNum ? strFormat(SHARES_LEFT, hbNum - getNum, hbNum) : strGet(ALL_GONE);
-    const canClaim = hasShare(envelope);
+    const canClaim = HBdropMgr.Ins.HasShare(envelope);
     ui.btnGet.label = strGet(canClaim ? CLAIM : LOOK);
     ui.btnGet.icon = IconInfoMgr.Ins.QueryItem(Item.envelopeKey);
     wearSkin(ui.btnGet, canClaim ? 'envelopeButtonSkin' : ButtonSkin.other, () =>
@@ -53,11 +53,9 @@ export class WndRedEnvelopes_tbl extends BaseItemRenderer<typeof parts, number> 
   private OnBtnGet(): void {
     const envelope = HBdropMgr.Ins.GetRedPackageByID(this.data);
     if (!envelope) return;
-    if (hasShare(envelope)) openEnvelope(envelope);
+    if (HBdropMgr.Ins.HasShare(envelope)) openEnvelope(envelope);
     else getWnd('WndHBKOpen').OpenFor(envelope);
   }
 }
-
-const hasShare = ({ idRedPackage, hbNum, getNum }: RedPackageInfo) => getNum < hbNum && !HBdropMgr.Ins.HasTaken(idRedPackage);
 
 registerView('WndRedEnvelopes_tbl', WndRedEnvelopes_tbl, parts, 'RedEnvelopes_listtblSkin');

@@ -3,6 +3,7 @@ import { Observer } from '#core/host/Observer';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
+import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { OnUSEITEMRet } from '#wire/MsgCard2';
@@ -46,6 +47,16 @@ it('applies counts that came while an envelope was falling, but never lowers wha
   receive(wire.parseUpdateRedPackageData, { idRedPackage: 7, hbNum: 6, getNum: 2 });
   HBdropMgr.Ins.AddRedPackageListData(envelope);
   expect(HBdropMgr.Ins.GetRedPackageByID(7)).toMatchObject({ hbNum: 6, getNum: 3 });
+});
+
+it('has a red dot for an envelope until others have emptied it', () => {
+  const store = HBdropMgr.Ins;
+  const reasons = () => [store.GetRedPackageCanGet().length > 0, store.GetPlayParam(), store.CheckHB()];
+  ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.redEnvelopeOpensLeft, 1);
+  store.AddRedPackageListData(envelope);
+  expect(reasons()).toEqual([true, true, true]);
+  receive(wire.parseUpdateRedPackageData, { idRedPackage: 7, hbNum: 5, getNum: 5 });
+  expect(reasons()).toEqual([false, false, false]);
 });
 
 it('calls the first of two equal takers the luckiest', () => {

@@ -31,7 +31,8 @@ const results = () => getWnd('WndHBKOpen');
 export function openEnvelope(envelope: RedPackageInfo, leave?: () => void): void {
   const store = HBdropMgr.Ins;
   if (opening.busy || usingKey.busy) return;
-  if (opensLeft() > 0) sendOpening(envelope);
+  // No key is spent on an empty envelope. The server's refusal tells the player that he is too late.
+  if (opensLeft() > 0 || isEmpty(envelope)) sendOpening(envelope);
   else if (!mayUseKeys()) offerVip();
   else if (keysHeld() > 0) {
     if (usingKey.send(MsgCard2.CreateUSEITEM_REQ(Item.envelopeKey, 1))) store.CurNeedOpenHb = envelope;
@@ -58,6 +59,12 @@ export function showOpened({ data: ok }: Heard<'redEnvelopeOpened'>): void {
 function sendOpening(envelope: RedPackageInfo): void {
   results().SetRedPackageInfo(envelope);
   opening.send(MsgT7VQ2.CreateRedPackageReq(envelope.idRedPackage));
+}
+
+/** While the player looks at a closed envelope, others can empty it. Only the list knows of that. */
+function isEmpty(envelope: RedPackageInfo): boolean {
+  const { hbNum, getNum } = HBdropMgr.Ins.GetRedPackageByID(envelope.idRedPackage) ?? envelope;
+  return getNum >= hbNum;
 }
 
 function offerVip(): void {

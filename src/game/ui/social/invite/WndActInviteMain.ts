@@ -1,4 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
+import { gGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
@@ -48,6 +49,8 @@ const TASK_ORDER = [InviteState.claimable, InviteState.running, InviteState.clai
 
 const parts = {
   btnTab: each(ToggleButton, 0, 3),
+  /** The tab of the shares with its dot. It is hidden where players can invite only by code. */
+  gTab0: UIComponent,
   /** The red dots. Their places are the keys of `InviteFlag`. The tab of the friends has none. */
   flag_tab: each(UIComponent, 0, 2),
   desc: Label,
@@ -101,6 +104,8 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
     this.OnTimer();
     this.subscriptions.every(SECOND_MS, this.OnTimer);
     for (const part of [this.ui.g_page, this.ui.g_sss]) visible(part, false);
+    visible(this.ui.gTab0, !gGameCfg.noShareInvite);
+    if (gGameCfg.noShareInvite) this.mSelType = Tab.friends;
     this.showTab();
   }
 
@@ -168,7 +173,7 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
 
   private OnBtnInvite(): void {
     const flag = InviteFlag.Ins;
-    if (!cooldownLeftSec(flag.GetLastShareTm())) flag.SetLastShareTm(TimeSeviceGet.Ins.NowSec);
+    if (!gGameCfg.noShareInvite && !cooldownLeftSec(flag.GetLastShareTm())) flag.SetLastShareTm(TimeSeviceGet.Ins.NowSec);
     invite();
   }
 

@@ -86,14 +86,14 @@ describe('the invite service', () => {
   it('lists claimable share tasks first, and is not heard once another role is in', () => {
     const datas = [
       { order: 1, level: 40, award: 1 },
-      { order: 2, level: 29, vip: 2 },
+      { order: 2, level: 29, vip: 0 },
       { order: 3, level: '30', name: 'Zo%C3%AB' },
     ];
     ZXShareMgr.Ins.UpdUserInfo(ShareTask.level);
     serviceReplies({ code: 0, datas });
     expect(ZXShareMgr.Ins.GetTasks(ShareTask.level)).toMatchObject([
       { pos: 3, isAward: false, userName: 'Zoë', vipLev: 5 },
-      { pos: 2, isAward: undefined, vipLev: 2 },
+      { pos: 2, isAward: undefined, vipLev: 0 },
       { pos: 1, isAward: true },
     ]);
     ZXShareMgr.Ins.UpdUserInfo(ShareTask.power);

@@ -29,10 +29,11 @@ export class WndServerBattleRecord extends UIBase<typeof parts> {
 
   private mIDGroup = 0;
   private mPos = 0;
-  /** When the fights for any position were last requested. */
+  /** When the fights for this position were last requested. */
   private mMsgTime = 0;
 
   Open(idGroup: number, pos: number): void {
+    if (idGroup !== this.mIDGroup || pos !== this.mPos) this.mMsgTime = 0;
     this.mIDGroup = idGroup;
     this.mPos = pos;
     UIMgr.Ins.OpenWindow(WND.WndServerBattleRecord);

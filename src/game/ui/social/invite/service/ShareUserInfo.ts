@@ -28,7 +28,8 @@ export class ShareUserInfo {
     this.sdkUid = textOf(reply.sdkuid);
     this.lookface = numberOf(reply.lookface);
     this.gsId = numberOf(reply.gsid);
-    this.vipLev = numberOf(reply.vip) || USUAL_VIP_LEVEL;
+    const vip = Number(reply.vip ?? Number.NaN);
+    this.vipLev = Number.isNaN(vip) ? USUAL_VIP_LEVEL : vip;
     this.power = numberOf(reply.battlepower);
     return this;
   }
