@@ -72,8 +72,8 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   AskServer(): void {}
 
   /**
-   * Fills the controls. This can also be called while the window has no visible skin, when a day begins, and when the player returns from a
-   * window in front: what he has chosen must stay.
+   * Fills the controls. This is also called after `AskServer`, and whenever something may have changed behind the player's back, even while the
+   * window has no visible skin: what he has chosen must stay.
    */
   OnUpdateUI(): void {}
 

@@ -1,5 +1,6 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { log } from '#core/host/log';
+import { gGameAdp } from '#core/host/ZXGameAdp';
 import { SDK_ACTION } from '#game/net/SDK_ACTION';
 import { getWnd } from '#game/ui/getWnd';
 import { E_QufuEvt } from '#loader/login/E_QufuEvt';
@@ -79,7 +80,9 @@ function OnLoginRet({ idAccount, outcome }: { idAccount: number; outcome: number
     return;
   }
   if (outcome === wire.LoginOutcome.outdated) tellPlayer(strGet(GAME_UPDATED), () => SDKProxy.Ins.TakeAction(SDK_ACTION.REFRESH));
-  else tellPlayer(outcome === wire.LoginOutcome.refused ? strGet(LOGIN_REFUSED) : strFormat(NOT_ENTERED, outcome));
+  // Loading again would only send the same token.
+  else if (outcome === wire.LoginOutcome.refused) tellPlayer(strGet(LOGIN_REFUSED), () => gGameAdp.GetLogicAdp().ReOpenLoginWnd());
+  else tellPlayer(strFormat(NOT_ENTERED, outcome));
   connected(false);
 }
 

@@ -117,6 +117,12 @@ describe('a refused login', () => {
     });
   });
 
+  test('because its token has ended leads to a new login', () => {
+    logIn().send(MsgReconnect.OnLoginRet, { idAccount: 12, outcome: MsgReconnect.LoginOutcome.refused });
+    player.pressYes();
+    expect(player.logins).toBe(1);
+  });
+
   test('because the account is played elsewhere leads to the login and nowhere else', () => {
     const { socket } = logIn();
     MsgCard2.CreateOnlineSign().send();

@@ -12,7 +12,7 @@ import { parseItemAdd, parseItemUpdate } from '#wire/MsgRoleAttr';
 import { WndActMainNormal } from './activity/frame/hubs/WndActMainNormal';
 import { WndVanityPreview } from './pve/voidTower/WndVanityPreview';
 import { RegAllWnd } from './RegAllWnd';
-import { redrawAfterDeals, redrawAfterLateAnswers, redrawAtNewDay } from './redraws';
+import { redrawAfterDeals, redrawAfterLateAnswers, redrawAfterLostLink, redrawAtNewDay } from './redraws';
 import { WndMail } from './social/mail/WndMail';
 
 it('a window that is open at midnight is drawn again when the new counts have arrived', () => {
@@ -23,6 +23,15 @@ it('a window that is open at midnight is drawn again when the new counts have ar
   const early = redraw.mock.calls.length;
   testHost.advance(1000);
   expect([early, redraw.mock.calls.length]).toEqual([0, 1]);
+});
+
+it('a window asks and is drawn again after a lost link', () => {
+  redrawAfterLostLink();
+  const window = openTestWindow(WndMail);
+  const calls = [vi.spyOn(window, 'AskServer'), vi.spyOn(window, 'OnUpdateUI')];
+  Observer.dispatchEvent(Evt.missedMessagesArrived);
+  testHost.advance(100);
+  expect(calls.map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });
 
 it('a window that was opened again before the answer is drawn again after it', () => {
@@ -65,6 +74,13 @@ it('a window shows what the player has gained or spent in front of it as soon as
     ['2', '2'],
   ]);
   expect(redraw).toHaveBeenCalledTimes(2);
+
+  // A battle behind the window has brought a new level, and a payment that was made elsewhere arrives.
+  for (const event of [Evt.teamLevelChanged, Evt.vipLevelChanged]) {
+    Observer.dispatchEvent(event);
+    testHost.advance(100);
+  }
+  expect(redraw).toHaveBeenCalledTimes(4);
 });
 
 it('tabs of activities keep their places when the player has bought something on a page and turns to another one', () => {

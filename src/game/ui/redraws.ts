@@ -17,10 +17,6 @@ import { ActPage } from './activity/frame/page/ActPage';
 /** Lets all windows ask for their data again and redraw when a day has begun on the server. So none goes on showing yesterday's counts. */
 export function redrawAtNewDay(): void {
   let waiting = 0;
-  const askAndRedraw = () => {
-    askAgain();
-    redraw(openWindows());
-  };
   Observer.addEventListener(Evt.newDay, () => {
     clearTimeOut(waiting);
     // The server sends the new counts right after its time.
@@ -29,14 +25,15 @@ export function redrawAtNewDay(): void {
   Observer.addEventListener(Evt.relogin, () => clearTimeOut(waiting));
 }
 
-/** Lets all windows ask again after a reconnection, because their requests may have been lost with the link. */
-export function askAfterLostLink(): void {
+/** The same after a reconnection: requests may have been lost with the link, and so was the result of a battle that the server has counted. */
+export function redrawAfterLostLink(): void {
   // First everybody forgets what he was waiting for.
-  Observer.addEventListener(Evt.missedMessagesArrived, () => callLater(askAgain));
+  Observer.addEventListener(Evt.missedMessagesArrived, () => callLater(askAndRedraw));
 }
 
-function askAgain(): void {
+function askAndRedraw(): void {
   for (const { mControl } of hostsOf(openWindows())) guarded('ask the server', () => mControl.AskServer());
+  redraw(openWindows());
 }
 
 /** Redraws windows that were closed and opened again while an answer was on its way: they may still show what it has changed. */
@@ -57,7 +54,7 @@ const CURRENCIES = [Item.diamonds, Item.gold, Item.boundDiamonds];
 
 /**
  * Redraws the windows behind one in which the player has gained or spent something, as soon as he returns to them: what was too dear may be
- * affordable now.
+ * affordable now. A new level may have opened something there, and a payment can arrive when he has already gone on to what he has paid for.
  */
 export function redrawAfterDeals(): void {
   let changes = 0;
@@ -82,6 +79,8 @@ export function redrawAfterDeals(): void {
     opened.delete(id);
     if (hasDealt) callLater(redraw, undefined, windows.slice(0, windows.indexOf(id)));
   });
+  for (const event of [Evt.teamLevelChanged, Evt.vipLevelChanged])
+    Observer.addEventListener(event, () => callLater(redraw, undefined, [...opened.keys()]));
 }
 
 const openWindows = (): number[] => [...UIMgr.Ins.QuerySkinBuffer().keys()];

@@ -19,7 +19,7 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { item } from '../../common/item';
 import { WND } from '../../windows';
-import { heldOf } from './itemFacts';
+import { ownedOf } from './itemFacts';
 import { hasWays, type ItemWay, isPackage, waysTo } from './itemWays';
 import { WndTipItemGetway_rmb_tbl } from './WndTipItemGetway_rmb_tbl';
 import { WndTipItemGetway_tbl } from './WndTipItemGetway_tbl';
@@ -72,7 +72,7 @@ export class WndTipItemGetway extends UIBase<typeof parts> {
   }
 
   private PartUI_Num(): void {
-    this.ui.Num.text = NumValFormateEx(heldOf(this.mItemType), 2);
+    this.ui.Num.text = NumValFormateEx(ownedOf(this.mItemType), 2);
   }
 
   private PartUI_List(): void {

@@ -78,14 +78,20 @@ export function endOfUse(end: number): string {
 
 const LEAGUE_POINTS = 34;
 
+/** The amount on an item's tip. For the points of the family and the guild, that is what the player has earned for their current goal. */
 export function heldOf(itemType: number, extra?: ItemExtra): number {
-  const attr = ZXComAttrMgr.Ins;
   if (itemType === LEAGUE_POINTS) {
     const { Ins: league } = ZXLeagueMgr;
     const stage = league.GetLeagueBoxCanGet(league.LeagueLev)?.sk_league_lev ?? 0;
     return league.GetLeagueUserActPoint(stage)?.point ?? 0;
   }
-  if (itemType === Item.guildHonour) return ZXGuildMgr.Ins.GetMyGuildInfo()?.todayPoint ?? attr.QueryAmount(itemType);
+  if (itemType === Item.guildHonour) return ZXGuildMgr.Ins.GetMyGuildInfo()?.todayPoint ?? ownedOf(itemType);
+  return ownedOf(itemType, extra);
+}
+
+/** How many the player has, of heroes and eudemons, too. */
+export function ownedOf(itemType: number, extra?: ItemExtra): number {
+  const attr = ZXComAttrMgr.Ins;
   if (IsTalent(itemType)) return attr.TalentAmount(itemType, typeof extra === 'object' ? extra : undefined, true);
   if (IsCard(itemType)) return ZxCardMgr.Ins.QueryType(itemType).length;
   if (IsEudemon(itemType)) return ZxEudemonMgr.Ins.GetEudemonByItemType(itemType, typeof extra === 'number' ? extra : 0).length;
