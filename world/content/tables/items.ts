@@ -56,8 +56,8 @@ const plain: Record<number, ItemContent> = {
   [Item.smithsCrate]: item("Smith's Crate", 4, boxes, 'wooden-crate', 'Good steel, packed in straw.', 6000003),
   [Item.chestOfChoice]: { ...item('Chest of Choice', 5, boxes, 'chest', 'Four treasures, and you may keep one.'), choices: 6000005 },
   [Item.bagOfWonders]: item('Bag of Wonders', 4, boxes, 'swap-bag', 'Reach in and see what you get.', 6000004),
-  [Item.emberEgg]: item('Ember Egg', 4, eggs, 'egg_80001_png', 'It is warm, and it moves.'),
-  [Item.frostEgg]: item('Frost Egg', 5, eggs, 'egg_80002_png', 'Snow falls when it rolls.'),
+  [Item.emberEgg]: item('Ember Egg', 4, eggs, 'egg_80001_png', 'It is warm, and it moves. Few Ember Eggs hold a Pyros.'),
+  [Item.frostEgg]: item('Frost Egg', 5, eggs, 'egg_80002_png', 'Snow falls when it rolls. Some Frost Eggs hold a Boreas.'),
 };
 
 /** The qualities of gems; each star is one. A gem's id is its type × 1000 + its place × 100 + its star. */
