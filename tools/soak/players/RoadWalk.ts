@@ -50,7 +50,8 @@ export abstract class RoadWalk {
   protected readonly deeds: Deed[] = [];
   /** The tap that has opened each window. */
   protected readonly openers = new Map<string, Path>();
-  private readonly tips: string[] = [];
+  /** All tips that the player has read. */
+  protected readonly tips: string[] = [];
   /** The tips that the road has not read yet. */
   private unread: string[] = [];
   private readonly ends: (() => void)[] = [];
@@ -60,12 +61,16 @@ export abstract class RoadWalk {
   /** Called in place of tap number `n`, which `deed` would do. */
   protected abstract act(n: number, deed: Deed): Promise<void>;
 
+  /** Called at the end of the road. */
+  protected async finish(): Promise<void> {}
+
   async run(): Promise<this> {
     useTestHost();
     resetAll();
     const steps: Road['steps'] = async (player) => {
       this.follow(player);
       await this.road.steps(player);
+      await this.finish();
     };
     await walk({ ...this.road, steps }).catch((error: Error) => {
       if (!(error instanceof Enough)) this.failure = error;
@@ -139,7 +144,8 @@ export abstract class RoadWalk {
   }
 }
 
-const hosts = () => openWindows().filter((host) => !isMask(host) && !isFoldedConsole(host) && !RESTLESS.includes(nameOf(host)));
+/** The open windows that can be seen, the topmost first. */
+export const hosts = () => openWindows().filter((host) => !isMask(host) && !isFoldedConsole(host) && !RESTLESS.includes(nameOf(host)));
 
 export const windowNames = (): string[] => hosts().map(nameOf);
 

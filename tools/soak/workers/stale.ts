@@ -1,0 +1,76 @@
+import '#core/controls/elements';
+import { roadsOf } from '#tools/tour/Tour';
+import type { Road } from '#world/game/testing/walk';
+import { StaleWalk } from '../players/StaleWalk';
+import { type Report, workIfAsked } from '../shared/inProcesses';
+import { inOneLine } from '../shared/looks';
+import { mayBeRedrawn } from '../shared/mayBeRedrawn';
+
+/**
+ * What may differ in a window that is opened anew, by the reason for it. Each pattern meets what has happened since the window was opened, its
+ * name and the difference: "MsgPackage.CreateTakeItem: WndMail MailTitle shows "Guild salary" instead of "Travel money"".
+ */
+const REASONS: Readonly<Record<string, RegExp>> = {
+  'its lines stay where they are while he reads': /TakeItem.*: WndMail (imgMail|MailTitle|MailTime|imgItem) /,
+  'it follows the window in front': /: WndTop2 /,
+  'a question stays as it was asked': /: WndConfirm2 /,
+  'it stays at the boss that he has chosen': /: WndLeagueBoss /,
+  'an offer that was paid for waits until he asks for it again': /ItemSwap.*: WndCampTemple (g_rcard|rcard_unknown|btnSwap)/,
+  'what he has chosen, or left out, stays so':
+    /: (WndHeroSoul it|WndFusionTemple2 g_material\d materialNum\d) shows "\d\/\d" instead of "\d\/\d"$/,
+  'it lists what was there when it opened': /UPLEV_REQ.*: WndTalentLearn (it shows 1 rows|g_mytbl )/,
+  'it only presents something': /: WndFamilyKingMain /,
+  'it begins with what is due': /: WndFamilyOfferReward /,
+  'it has its order until it is opened again': /: WndGuildBattleBossList /,
+  'what the servers said to him alone is not kept': /: WndBarrageTalk2 /,
+  'the finger points only on the way on which a task has led him': / reach hand shows sign_pointing_png instead of nothing$/,
+  'what he has typed stays': /JOINGUILD.*: WndGuildList (text|prompt)Display /,
+  'what was new at its opening stays marked': /: WndPKRecord flagNew shows ui_new_png instead of nothing$/,
+  'each opening suggests other players': /: WndFriend (hasApplied|btnAddFriend.*) shows ("Asked"|nothing)/,
+  'a battle leads back to the hall of its mode': /CreateBattleAwardReq.*: WndAdventure (it|img_adv|lab_name|lab_des|rewards.*) shows /,
+  'he has turned to another difficulty':
+    /: WndDailyBattle (num|dif|g_open|iconDisplay|it shows nothing|labelDisplay shows (nothing|".*Sweep"))/,
+  'the taps, repeated, line up somebody else': /: WndForm (show_scroller contest_comp|contest_power|g_inForm)/,
+  'its price falls every minute': /: WndVoyageList (btnSpeed labelDisplay|it shows a red dot instead of nothing$)/,
+  'his choice was for the report that he has sent': /CreateUserTipOff: WndTipOff it shows ui_check_png instead of ui_check_on_png$/,
+  'after the last gift it goes one level on': /CreateGet.*: WndRmbSvip /,
+  'a login brings the offer anew': /^the end: WndAct_AddRmb /,
+  'a login brings other opponents': /^the end: WndPKDef /,
+  'the road has just made these members': /: Wnd(FamilyMain2|GuildMain) it shows "\d+\/\d+"/,
+};
+const mayBeOld = (since: string, window: string, difference: string) =>
+  Object.values(REASONS).some((parts) => parts.test(`${since}: ${window} ${difference}`));
+
+/** The kinds of change that this process has already examined. */
+const known = new Set<string>();
+
+async function play(file: string): Promise<Report> {
+  const [problems, reached]: [string[], string[]] = [[], []];
+  for (const road of await roadsOf(file)) {
+    const report = await openAnew(road, known);
+    problems.push(...report.problems.map((problem) => `${file}, "${road.title}": ${problem}`));
+    reached.push(...(report.reached ?? []));
+  }
+  return { problems, reached };
+}
+
+/** Walks a road once for each kind of change that is not in `examined` yet, and opens the windows anew after it. */
+export async function openAnew(road: Road, examined = new Set<string>()): Promise<Report> {
+  const [problems, reached] = [new Set<string>(), new Set<string>()];
+  const { moments } = await new StaleWalk(road).run();
+  for (const moment of moments) {
+    const { change } = moment;
+    if (examined.has(change)) continue;
+    examined.add(change);
+    const { stale } = await new StaleWalk(road, moment).run();
+    reached.add(change);
+    for (const { name, since, differences } of stale) {
+      const isKnown = ([place, text]: [string, string]) => mayBeRedrawn(`${name} ${place || text}`) || mayBeOld(since, name, text);
+      const faults = [...differences].filter((difference) => !isKnown(difference));
+      if (faults.length) problems.add(`${name}, after ${change}: ${inOneLine(faults.map(([, text]) => text))}`);
+    }
+  }
+  return { problems: [...problems], reached: [...reached] };
+}
+
+workIfAsked(import.meta.url, play);
