@@ -3,7 +3,7 @@ import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgVD';
 import { opener, road } from '#world/game/testing/road';
 import { isMember, league } from '../league/league';
-import { tellMember } from '../league/telling';
+import { tellLeague, tellMember } from '../league/telling';
 import { HOME, onRung, openFamily, openInFamily } from '../league/testing';
 
 const MEMBERS = 'WndFamilyMember2';
@@ -74,6 +74,7 @@ road(
     await player.type('Fast at noon', 'WndFamilyAnnounce', 'Announce');
     league.of(player.server).rungs.reverse();
     tellMember(player.session);
+    tellLeague(player.server);
     await player.wait(1000);
     await player.tap('WndFamilyAnnounce', 'BtnOK');
     expect(player.tips()).toEqual(['Only the king may change the announcement.']);

@@ -5,7 +5,7 @@ import { fullHpOf } from '#world/features/guild/boss/lastingHp';
 import { takeMail } from '#world/features/social/mail/testing';
 import { road } from '#world/game/testing/road';
 import { fightAndReturn, openInFamily } from '../league/testing';
-import { campaign, currentMap } from './rules';
+import { campaign, currentMap, tellMap } from './rules';
 
 const [MAP, RANK] = ['WndLeagueBattle', 'WndLeagueBattleRank'] as const;
 const FOR_A_FIGHT = { [Item.merit]: 20, [Item.gold]: 8000 };
@@ -18,6 +18,7 @@ road("the family's map is fought until it falls, and the player is its first vic
   expect(Number.parseInt(player.text(MAP, 'm_hp0'), 10)).toBeLessThan(100);
 
   campaign.of(player.server).wounds = fullHpOf(player.server, currentMap(player.server)) - 1;
+  tellMap(player.session);
   await fightAndReturn(player, MAP, 'btnChallenge');
   expect(player.gains()).toEqual({ ...FOR_A_FIGHT, [Item.familyCrest]: 200, [Item.breakthroughStone]: 40 });
   expect(['m_ncikName', 'm_hp0'].map((part) => player.text(MAP, part))).toEqual(['5. Bone Field', '100%']);

@@ -76,7 +76,7 @@ function passesOf(server: GameServer, map: s_sgmap_item): number {
   return Math.ceil((campaign.of(server).felled - maps.indexOf(map)) / maps.length);
 }
 
-function tellMap(actor: Actor): void {
+export function tellMap(actor: Actor): void {
   const map = currentMap(actor.server);
   const nMaxHP = fullHpOf(actor.server, map);
   actor.send(wire.LeagueMapInfo, {

@@ -3,6 +3,7 @@ import type { RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { CreateRedRuneMergeReq, OnRedRuneMergeRet } from '#wire/MsgVD';
+import { tapInVain } from '#world/features/hero/recruit/testing';
 import { addRune, runesOf } from '#world/features/rune/runes/runes';
 import { Pool, skillIn } from '#world/features/rune/runes/skills';
 import { tickRune } from '#world/features/rune/runes/testing';
@@ -82,8 +83,7 @@ road(
 road('a refused merge gives the buttons back', { level: 50, items: { [Item.gold]: 2000, [GREY]: 5 } }, async (player) => {
   await goFromBag(player);
   await player.tap(TAB, 'btnRuneAuto');
-  player.record.attributes[Attr.gold] = 0;
-  await player.tap(TAB, 'btnRuneComp');
+  await tapInVain(player, player.record.attributes, { [Attr.gold]: 0 }, TAB, 'btnRuneComp');
   expect([player.control(TAB, 'btnRuneComp').enabled, player.has(GREY), player.shows(TAB, 'rune4')]).toEqual([true, 5, true]);
 });
 

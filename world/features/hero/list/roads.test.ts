@@ -1,6 +1,8 @@
 import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
+import { setAttribute } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 
 road('places of the hero bag are bought', { items: { [Item.diamonds]: 1000 } }, async (player) => {
@@ -9,6 +11,13 @@ road('places of the hero bag are bought', { items: { [Item.diamonds]: 1000 } }, 
   await player.settle('WndKnapsack');
   await player.tap('WndKnapsack', 'Btn_Yes1');
   expect([player.text('WndHeroList', 'bagNum'), player.gains()]).toEqual(['2/110', { [Item.diamonds]: -50 }]);
+});
+
+road('the tab of the totems appears with the level that opens them', { level: 25 }, async (player) => {
+  await player.tap('WndBattle', 'btnCard');
+  expect(player.shows('WndHeroList', 'btnEnt2')).toBe(false);
+  setAttribute(player.session, Attr.teamLevel, 26);
+  await player.until(() => player.shows('WndHeroList', 'btnEnt2'));
 });
 
 road('a confirmed choice of red dots is kept by the server', { veteran: true }, async (player) => {

@@ -8,7 +8,7 @@ import { give, setAttribute } from '#world/game/goods';
 import { spendHeroes } from '#world/game/heroes';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
-import { enterBuilding, gainsAndHeroes, heroesOfType, leaveReveals, takeUnseen, withHeroes } from './testing';
+import { enterBuilding, gainsAndHeroes, heroesOfType, leaveReveals, tapInVain, withHeroes } from './testing';
 
 const HALL = 'WndLotteryPreview2';
 const RESULT = 'WndLotteryGet';
@@ -129,10 +129,11 @@ road(
     expect(gainsAndHeroes(player)[0]).toEqual({ [Item.luckPoints]: 2 });
     expect(await again()).toEqual({ [Item.recruitmentScroll]: -1, [Item.luckPoints]: 2 });
 
-    takeUnseen(player, Item.recruitmentScroll, 1);
-    player.gains();
-    expect([await again(), player.tips().at(-1)]).toEqual([{}, 'The draw has failed. You need its price, and room for what it brings.']);
-    await player.command(`additem ${Item.recruitmentScroll} 1`);
+    await tapInVain(player, player.record, { items: {} }, RESULT, 'btnAgain');
+    expect([gainsAndHeroes(player)[0], player.tips().at(-1)]).toEqual([
+      {},
+      'The draw has failed. You need its price, and room for what it brings.',
+    ]);
     expect(await again()).toEqual({ [Item.recruitmentScroll]: -1, [Item.luckPoints]: 2 });
   },
 );

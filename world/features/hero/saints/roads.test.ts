@@ -7,6 +7,7 @@ import { dark, lit } from '#world/features/hub/dots/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
+import { tapInVain } from '../recruit/testing';
 import { pieceOf, RADIANCE, relicOf } from './content';
 
 const ISOLDE = 101100;
@@ -88,10 +89,8 @@ road('five saints open the light, which gains a rank', opened, async (player) =>
   await player.picture('the light before it is opened');
   await player.tap(TAB, 'btnActivate0');
   // The button still works after a refusal.
-  player.record.attributes[Attr.saintLightOpen] = 0;
-  await player.tap(TAB, 'rank');
+  await tapInVain(player, player.record.attributes, { [Attr.saintLightOpen]: 0 }, TAB, 'rank');
   expect(player.gains()).toEqual({});
-  player.record.attributes[Attr.saintLightOpen] = 1;
   await player.tap(TAB, 'rank');
   expect(player.gains()).toEqual({ [RADIANCE]: -20 });
 

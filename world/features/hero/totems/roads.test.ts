@@ -4,7 +4,7 @@ import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { takeUnseen } from '../recruit/testing';
+import { tapInVain } from '../recruit/testing';
 
 const ISOLDE = 101100;
 const ROOK = 101001;
@@ -39,11 +39,8 @@ road(
     await choose();
     await player.wait(3000);
     await player.picture('the first rank');
-    takeUnseen(player, Item.waterFeather, 5);
-    player.gains();
-    await player.tap('WndHerototem', 'btnUpRank');
+    await tapInVain(player, player.record, { items: {} }, 'WndHerototem', 'btnUpRank');
     expect([player.gains(), player.tips().at(-1)]).toEqual([{}, "The totem's rank could not be raised."]);
-    await player.command(`additem ${Item.waterFeather} 5`);
     expect(player.text('WndHerototem', 'costNum1')).toBe('0/2');
     await player.tap('WndHerototem', 'gCost1');
     await choose();
@@ -74,11 +71,9 @@ road('the totem tab returns to the camp and the page at which it was left, until
 
 road('a refusal leaves the totem working', { level: 30, items: { [Item.totemDust]: 10 } }, async (player) => {
   await openTotems(player);
-  await player.settle('WndHeroList');
-  takeUnseen(player, Item.totemDust, 9);
-  await player.tap('WndHerototem', 'btnUpLev');
+  await tapInVain(player, player.record, { items: {} }, 'WndHerototem', 'btnUpLev');
   expect(player.tips()).toEqual(["The totem's level could not be raised."]);
-  await player.command(`additem ${Item.totemDust} 11`);
+  await player.command(`additem ${Item.totemDust} 2`);
   expect(player.text('WndHerototem', 'levCostNum')).toBe('12/10');
   await player.tap('WndHerototem', 'btnUpLev');
   expect(player.text('WndHerototem', 'lbl_L')).toBe('Level 1');

@@ -36,7 +36,8 @@ road(
     expect(player.tips()).toEqual(['This tale is not open yet.']);
     await player.tap(LIST, 'DataList', 0, 'img_bg');
     await player.tap(LEVEL, 'g_boss3');
-    await player.tap(READY, 'btnSave');
+    await player.tap(READY, 'btnForm');
+    await player.tap('WndForm', 'btnSave');
     await player.watchBattle();
     await player.tap('WndBattleRes', 'btnConfirm');
     expect(player.gains()).toEqual({ [Item.diamonds]: 30, [Item.breakthroughStone]: 35, [Item.heroExperience]: 4000 });

@@ -17,7 +17,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { enterMode } from '../adventure/testing';
 import { boxGiftOf } from './content';
-import { journeys, tellJourney } from './journey';
+import { journeys, tellJourney, tellTeam } from './journey';
 import { setOutWithMainFormation } from './testing';
 
 const [MAIN, HELP, PARTY, BOX] = ['WndMSExpeditionMain', 'WndMSExpeditionCard', 'WndMSExpeditionSelCard', 'WndMSExpeditionBox'];
@@ -100,6 +100,7 @@ road('heroes are lent, hired and locked, fight with lasting wounds, and open a b
   // One hero has fallen and one is wounded. The wound lasts through the next fight, and the feather heals only the fallen one.
   const [hurt, fallen] = [journeyOf(player).party[9].idCard, journeyOf(player).party[8].idCard];
   Object.assign(journeyOf(player).health, { [hurt]: 7, [fallen]: 0 });
+  tellTeam(player.session);
   await fightOn(player);
   await player.tap(SKILL, 'list', 0, 'btnSelect');
   await seeOut(player);

@@ -6,6 +6,7 @@ import { fightOffstage } from '#world/game/fight';
 import type { GameServer } from '#world/game/GameServer';
 import { battlePowerOf } from '#world/game/goods';
 import { lineUpOf } from '#world/game/lineUps';
+import type { Session } from '#world/game/Session';
 
 export interface Match {
   /** Two role ids. */
@@ -32,6 +33,9 @@ export const strongestFirst = (actors: readonly Actor[]): Actor[] =>
   actors.toSorted((a, b) => battlePowerOf(b) - battlePowerOf(a) || a.player.id - b.player.id);
 
 export const actorsOf = ({ world }: GameServer, ids: readonly number[]): Actor[] => ids.flatMap((id) => world.actorOf(id) ?? []);
+
+/** All online players of all servers. */
+export const onlineOf = ({ world }: GameServer): Session[] => world.servers.flatMap(({ playing }) => playing);
 
 /** Turns [a, b, c, d] into [a, b] and [c, d]. The last of an odd number is left out. */
 export const inPairs = (ids: readonly number[]): number[][] => ids.flatMap((id, n) => (n % 2 ? [[ids[n - 1], id]] : []));

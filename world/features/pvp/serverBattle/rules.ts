@@ -25,7 +25,7 @@ import { type RankedPlayer, rankings, rankPlayers } from '#world/game/rankings';
 import { reportLists } from '#world/game/replays';
 import type { Session } from '#world/game/Session';
 import { onceForAll } from '#world/game/schedule';
-import { actorsOf } from '../guessing/matches';
+import { actorsOf, onlineOf } from '../guessing/matches';
 import { atWeekMarks } from '../guessing/weekMarks';
 import { guardMapOf } from './content';
 import { advance, marksOfWar, muster, standingsOf, warriorsByWins } from './course';
@@ -155,6 +155,7 @@ function placeBet(session: Session, { idGroup, idSvr, num }: RequestOf<typeof wi
   spectator.guessItems -= num;
   camp.bets[player.id] = num;
   tellGuesses(session);
+  for (const one of onlineOf(server)) tellBackers(one);
 }
 
 function selectSkill(session: Session, { idSkill }: RequestOf<typeof wire.ServerBattleLeaderSelectSkill>): void {

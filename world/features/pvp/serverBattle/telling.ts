@@ -9,6 +9,7 @@ import { appearanceOf } from '#world/game/appearance';
 import type { GameServer } from '#world/game/GameServer';
 import { amountOf, battlePowerOf } from '#world/game/goods';
 import { levelOf } from '#world/game/power';
+import { onlineOf } from '../guessing/matches';
 import { fieldSkillOf, holderOf, postOfCard } from './field';
 import { SITES } from './layout';
 import {
@@ -120,8 +121,8 @@ export function tellPositions(actor: Actor, group: Group): void {
 }
 
 /** Tells every player online what has changed, also on the map that he looked at last and on the map of his own camp. */
-export function tellNews({ world }: GameServer): void {
-  for (const session of world.servers.flatMap(({ playing }) => playing)) {
+export function tellNews(here: GameServer): void {
+  for (const session of onlineOf(here)) {
     const { server } = session;
     const watched = groupWithId(server, spectatorOf(session).idWatchedGroup);
     const own = entrantOf(session) && currentGroupOf(server);

@@ -143,8 +143,8 @@ road('the new week counts down, and is fought, without a relogin', { veteran: tr
   expect(points(player)).toBe(1000);
 });
 
-road('the server takes one guess a round, in its time and within the limits', { level: 40, time: 'Sat 19:05' }, async (player) => {
-  const bob = player.meet('bob', { level: 40 });
+road('the server takes one guess a round, within the limits, and tells the others', { level: 40, time: 'Sat 19:05' }, async (player) => {
+  const [bob, eve] = ['bob', 'eve'].map((name) => player.meet(name, { level: 40 }));
   const [[{ players }]] = bob.say(wire.CreateServerPkQueryMatchInfoReq).heard(wire.parseServerPkMatchInfoList);
   const pointsAfter = (betsNum: number, idBetUser = players[0].idUser, round = 4) =>
     bob.say(wire.CreateUserServerPKGuessReq, { round, idBetUser, betsNum }).heard(wire.parsePKGuessInfo).at(-1)?.u32PossessNum;
@@ -153,6 +153,7 @@ road('the server takes one guess a round, in its time and within the limits', { 
   expect([pointsAfter(501), pointsAfter(10, 7), pointsAfter(10, undefined, 3), pointsAfter(500), pointsAfter(10)]).toEqual([
     1000, 1000, 1000, 500, 500,
   ]);
+  expect(eve.heard(wire.parsePKGuessNumInfo)).toHaveLength(1);
 });
 
 const withFewPoints = (actor: Actor) => {

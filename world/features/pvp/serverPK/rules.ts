@@ -7,7 +7,7 @@ import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/
 import type { GameServer } from '#world/game/GameServer';
 import { formationOf } from '#world/game/lineUps';
 import { reportLists } from '#world/game/replays';
-import { actorsOf, backersOf } from '../guessing/matches';
+import { actorsOf, backersOf, onlineOf } from '../guessing/matches';
 import { atWeekMarks } from '../guessing/weekMarks';
 import { rowOf } from '../rankings/rowOf';
 import {
@@ -110,6 +110,7 @@ function placeBet(actor: Actor, { round, idBetUser, betsNum }: RequestOf<typeof 
   purse.points -= betsNum;
   current.bets[player.id] = { idBacked: idBetUser, stake: betsNum };
   tellGuesses(actor);
+  for (const one of onlineOf(server)) tellBackers(one);
 }
 
 function logOf({ server, player }: Actor, { round: nRound, matches: [{ fighters, idWinner }], bets }: Round) {

@@ -47,15 +47,19 @@ export function tellBracket(actor: Actor, edition: Edition): void {
 export function tellGuesses(actor: Actor, edition: Edition): void {
   const rounds = roundsOf(actor, edition);
   const { points, bestPlace } = figuresOf(actor, edition);
-  const guesses = rounds.map((round) => {
-    const [nSupportNum1, nSupportNum2] = backersOf(round.battles[0], round);
-    const state = { idGuess: round.idGuess, nSupportNum1, nSupportNum2, nStatus: statusOf(round, actor.now) };
-    return { ...recordOf(actor, edition, round, round.battles[0]), ...state };
-  });
   const logs = rounds.flatMap((round) => logOf(actor, edition, round) ?? []);
   actor.send(wire.parseUSER_GUESS_INFO, { nToptenzType: edition.topType, nGuessPoint: points, nMaxPos: bestPlace - 1 });
-  actor.send(wire.parseGUESS_LIST, guesses);
+  actor.send(
+    wire.parseGUESS_LIST,
+    rounds.map((round) => guessOf(actor, edition, round)),
+  );
   actor.send(parseUSER_GUESS_LOG_LIST, logs);
+}
+
+/** Tells all entrants how many back each side of a match. */
+export function tellBackers(actor: Actor, edition: Edition, round: Round): void {
+  const guess = guessOf(actor, edition, round);
+  for (const entrant of actorsOf(actor.server, tournamentOf(actor.server, edition).entrants)) entrant.send(wire.parseGUESS_INFO, guess);
 }
 
 export function tellStandings(actor: Actor, edition: Edition): void {
@@ -63,6 +67,12 @@ export function tellStandings(actor: Actor, edition: Edition): void {
   const holders = actorsOf(server, hasEntered(actor, edition) ? tournamentOf(server, edition).standings : []);
   const records = holders.map((holder, nPos) => ({ idUser: holder.player.id, nToptenzType: edition.topType, nPos, ...cardOf(holder) }));
   actor.send(parsePosInfoList, records);
+}
+
+function guessOf(actor: Actor, edition: Edition, round: Round) {
+  const { idGuess, battles } = round;
+  const [nSupportNum1, nSupportNum2] = backersOf(battles[0], round);
+  return { ...recordOf(actor, edition, round, battles[0]), idGuess, nSupportNum1, nSupportNum2, nStatus: statusOf(round, actor.now) };
 }
 
 function logOf(actor: Actor, edition: Edition, round: Round) {

@@ -203,10 +203,9 @@ road('who stays in over Monday finds a new tournament and new points', { veteran
   expect([player.text(GUESS, 'cur_round'), points(player)]).toEqual(['Round 1', 300]);
 });
 
-road('the server takes one bet a round, within the limits', { level: 30 }, async (player) => {
+road('the server takes one bet a round, within the limits, and tells the others', { level: 30 }, async (player) => {
   const topType = Ranking.masterServer;
-  const bob = player.meet('bob', { level: 30 });
-  bob.say(wire.CreatePKMasterQueryBattleList, { topType });
+  const [bob, eve] = ['bob', 'eve'].map((name) => player.meet(name, { level: 30 }).say(wire.CreatePKMasterQueryBattleList, { topType }));
   await openTournament(player);
   await player.pass('Mon 19:41');
   const idGuess = bob.heard(wire.parseGUESS_LIST).at(-1)?.at(-1)?.idGuess;
@@ -221,4 +220,5 @@ road('the server takes one bet a round, within the limits', { level: 30 }, async
     ([side, stake]) => bob.say(wire.CreatePKMasterGuess, { idGuess, topType, side, stake }).heard(wire.parseUSER_GUESS_RET).at(-1)?.suc,
   );
   expect(answers).toEqual([0, 0, 0, 1, 0]);
+  expect(eve.heard(wire.parseGUESS_INFO)).toHaveLength(1);
 });

@@ -13,7 +13,7 @@ import { rankings } from '#world/game/rankings';
 import { reportLists } from '#world/game/replays';
 import { atWeekMarks } from '../guessing/weekMarks';
 import { LEVELS } from './content';
-import { hasEntered, roundsOf, statusOf, tellAll, tellBattles, tellBracket, tellGuesses, tellStandings } from './reports';
+import { hasEntered, roundsOf, statusOf, tellAll, tellBackers, tellBattles, tellBracket, tellGuesses, tellStandings } from './reports';
 import { advance, enter, figuresOf, marksOf, tableOf, tournamentOf } from './tournament';
 
 const SEASON = 2;
@@ -93,5 +93,6 @@ function placeBet(actor: Actor, { idGuess, topType, side, stake }: RequestOf<typ
   own.points -= stake;
   round.bets[player.id] = { idBacked, stake };
   tellGuesses(actor, edition);
+  tellBackers(actor, edition, round);
   actor.send(wire.parseUSER_GUESS_RET, { suc: 1 });
 }

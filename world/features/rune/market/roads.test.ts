@@ -3,6 +3,7 @@ import type { WickedAuctionGoods, WickedEquipGood } from '#game/ui/rune/market/m
 import type { WickedEquipInfo } from '#game/ui/rune/wicked/WickedEquipInfo';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
+import { tapInVain } from '#world/features/hero/recruit/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { inscriptions } from '../inscriptions/things';
@@ -88,10 +89,7 @@ road('what was refused by the market costs nothing, and the player is told', { v
   await player.tap(MARKET, 'list', 0, 'g_add');
   await player.wait(5000);
   await player.tap(WAREHOUSE, 'list', 0);
-  const { items } = player.record;
-  player.record.items = {};
-  await player.tap(MARK, 'btnSel0');
-  player.record.items = items;
+  await tapInVain(player, player.record, { items: {} }, MARK, 'btnSel0');
   expect(outcome()).toEqual([[REFUSED], {}]);
 });
 

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
+import { tapInVain } from '#world/features/hero/recruit/testing';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -52,10 +53,7 @@ road(
     await player.tap('WndRuneWash', 'listRight', 0, 'check_l1');
 
     // After a refusal the player chooses anew.
-    const { items } = player.record;
-    player.record.items = {};
-    await player.tap('WndRuneWash', 'btnWash');
-    player.record.items = items;
+    await tapInVain(player, player.record, { items: {} }, 'WndRuneWash', 'btnWash');
     await player.tap('WndRuneWash', 'btnWash');
     expect(player.tips().at(-1)).toBe('Choose a material rune first.');
     await player.tap('WndRuneWash', 'btnAdd');

@@ -3,6 +3,7 @@ import { getWnd } from '#game/ui/getWnd';
 import { talentBoxOf } from '#game/ui/rune/talents/talentItems';
 import { Item } from '#wire/Item';
 import { openHero } from '#world/features/hero/main/testing';
+import { tapInVain } from '#world/features/hero/recruit/testing';
 import { BLUE, RED, specialTalent, talentType, VIOLET } from '#world/features/hero/talents/kinds';
 import { addTalent, changeTalent, talentsOf, wearTalent } from '#world/features/hero/talents/talents';
 import type { Actor } from '#world/game/Actor';
@@ -82,9 +83,8 @@ road('a replacement that is refused is not reported as learned', { level: 50, it
   await openTalents(player);
   await player.tap('WndHeroMain', 'g_talent1');
   await player.tap('WndTipTalent', 'btnChange');
-  const talents = talentsOf.of(player.record);
-  for (const { idTalent, idOwner } of Object.values(talents)) if (!idOwner) delete talents[idTalent];
-  await player.tap('WndTalentLearn', 'btnLearn');
+  const free = Object.values(talentsOf.of(player.record)).filter(({ idOwner }) => !idOwner);
+  await tapInVain(player, free[0], { idOwner: 1 }, 'WndTalentLearn', 'btnLearn');
   expect([player.tips(), player.popups[0]]).toEqual([['That did not work. Please try again.'], 'WndTalentLearn']);
 });
 

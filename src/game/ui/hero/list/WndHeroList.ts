@@ -209,17 +209,16 @@ export class WndHeroList extends UIBase<typeof parts> {
     this.AddObserver(Evt.skinWornAnswered, this.redrawCells);
     this.AddObserver(Evt.heroBagPlacesChanged, this.PartUI_BagNum);
     this.AddObserver(Evt.cardAttrChanged, this.OnCardAttr);
-    this.AddObserver(Evt.newDay, this.PartUI_Entries);
     this.AddObserver(Evt.userRecordArrived, this.OnUserRecord);
     const flags = [HeroFlag, EquipFlag, WickedEquipFlag, RuneFlag, EudemonFlag, TotemFlag, HeroSaintFlag, GodWeaponFlag, GodWeaponGemFlag];
     for (const flag of flags) this.subscriptions.onFlag(flag.Ins, this.UI_Flag);
     this.camps.index = 0;
     MoveListFocus(this.ui.list, 0, 0);
-    this.PartUI_Entries();
   }
 
   override OnUpdateUI(): void {
     if (!this.curSkin) return;
+    this.PartUI_Entries();
     this.PartUI_Buttons();
     this.PartUI_Panel();
     this.PartUI_List();

@@ -128,5 +128,9 @@ export class WndHeroicBiographyLevelReady extends UIBase<typeof parts> {
 registerWindow('WndHeroicBiographyLevelReady', WndHeroicBiographyLevelReady, parts, DIALOG);
 registerFightMode(MapType.heroicBiography, {
   map: () => WndHeroicBiographyLevelReady.Ins.MapID,
-  battle: () => WndHeroicBiographyLevelReady.Ins.GetBattle(),
+  // Whoever begins the fight here returns to the chapter, too. The boss may have no star left to win.
+  battle() {
+    WndHeroicBiographyLevelReady.Ins.SimpleClose();
+    return WndHeroicBiographyLevelReady.Ins.GetBattle();
+  },
 });
