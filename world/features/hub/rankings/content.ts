@@ -16,6 +16,7 @@ export const RANKED_HEROES = Object.keys(heroes)
 const RANKED_EUDEMONS = [880001, 880002, 880003, 880004, 880005];
 /** The rankings whose places are rewarded each week. */
 export const REWARDED = [...RANKED_HEROES, ...RANKED_EUDEMONS];
+export const REWARDED_PLACES = 6;
 
 const band = (last: number, diamonds: number): Band => [
   last,
@@ -24,7 +25,7 @@ const band = (last: number, diamonds: number): Band => [
     [Item.gold, 100 * diamonds],
   ],
 ];
-const bands = [band(1, 40), band(3, 20), band(6, 10)];
+const bands = [band(1, 40), band(3, 20), band(REWARDED_PLACES, 10)];
 const rewards = REWARDED.map((topType) => placeRewards(topType, ids.gift(1), bands));
 
 export const content: FeatureContent = {

@@ -1,36 +1,39 @@
 import type { Actor } from '#world/game/Actor';
 import type { Feature } from '#world/game/Feature';
-import { type Good, joined, packageOf } from '#world/game/goods';
+import type { GameServer } from '#world/game/GameServer';
+import { joined, packageOf } from '#world/game/goods';
 import { sendMail } from '#world/game/mail';
 import type { Hero } from '#world/game/Player';
 import { levelOf } from '#world/game/power';
 import { type Rank, rankings, rankPlayers, ranksOf } from '#world/game/rankings';
 import { isResident } from '#world/game/residents';
+import { weekly } from '#world/game/schedule';
 import { rewardOfPlace } from '../../pvp/rankings/payPlaces';
-import { RANKED_HEROES, REWARDED } from './content';
+import { RANKED_HEROES, REWARDED, REWARDED_PLACES } from './content';
 
 /** The rankings of single heroes, and the weekly rewards of the hall. Each player takes part with his strongest hero of the type. */
 export const rules = (): Feature => ({
-  newWeek: rewardPlaces,
+  schedule: [weekly(1, 0, 0, rewardPlaces)],
   adds: [rankings.add(RANKED_HEROES, rankHeroes)],
 });
 
-/** Sends one mail with the rewards for all places that the player holds. */
-function rewardPlaces(actor: Actor): void {
-  const { server, player } = actor;
-  if (isResident(player)) return;
-  const places: string[] = [];
-  const goods: Good[] = [];
-  for (const topType of REWARDED) {
-    const place = 1 + ranksOf(actor, topType).findIndex((rank) => 'actor' in rank && rank.actor.player === player);
-    const reward = rewardOfPlace(server, topType, place);
-    if (!reward) continue;
-    places.push(`${server.tables.row('s_item_type', { sk_id: topType })?.sk_name}: place ${place}`);
-    goods.push(...packageOf(server, reward.sk_gift));
+/** Sends each player one mail with the rewards for all his places. */
+function rewardPlaces(server: GameServer): void {
+  const [asker] = server.everybody;
+  const won = REWARDED.flatMap((topType) => {
+    const name = server.tables.row('s_item_type', { sk_id: topType })?.sk_name;
+    const best = ranksOf(asker, topType).slice(0, REWARDED_PLACES);
+    return best.flatMap((rank, n) => {
+      const reward = rewardOfPlace(server, topType, n + 1);
+      if (!reward || !('actor' in rank) || isResident(rank.actor.player)) return [];
+      return { player: rank.actor.player, place: `${name}: place ${n + 1}`, goods: packageOf(server, reward.sk_gift) };
+    });
+  });
+  for (const winner of new Set(won.map(({ player }) => player))) {
+    const own = won.filter(({ player }) => player === winner);
+    const text = `Your heroes and eudemons are among the best:\n\n${own.map(({ place }) => place).join('\n')}`;
+    sendMail(server.actor(winner), { title: 'Rankings: your places', text, goods: joined(own.flatMap(({ goods }) => goods)) });
   }
-  if (!places.length) return;
-  const text = `Your heroes and eudemons are among the best:\n\n${places.join('\n')}`;
-  sendMail(actor, { title: 'Rankings: your places', text, goods: joined(goods) });
 }
 
 function rankHeroes({ server }: Actor, cardType: number): Rank[] {
