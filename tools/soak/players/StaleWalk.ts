@@ -1,21 +1,22 @@
 import { UIMgr } from '#core/window/UIMgr';
+import type { UISkinBase } from '#core/window/UISkinBase';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { CheckBox } from '#platform/ui/controls/CheckBox';
-import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { DataGroup } from '#platform/ui/list/DataGroup';
 import { Session } from '#world/game/Session';
-import { follow, Missing, type Path, pathText } from '#world/game/testing/paths';
+import { pathText } from '#world/game/testing/paths';
 import type { RawClient } from '#world/game/testing/RawClient';
 import { shownIn } from '#world/game/testing/screen';
 import type { Road } from '#world/game/testing/walk';
 import { gainsBetween } from '../shared/goods';
-import { type Differences, differences, type Look, lookOf, nameOf } from '../shared/looks';
+import { type Differences, differences, distance, type Look, lookOf, nameOf } from '../shared/looks';
 import { passQuickly } from '../shared/passQuickly';
 import { requestIn } from '../shared/requests';
 import { canTap, type Deed, Enough, hosts, RoadWalk, type Screen, screenNow, windowNames } from './RoadWalk';
 import { turnTo } from './turnTo';
 
+/** So long the light runs that draws a new camp. */
+const RESULT_MS = 6000;
 const SETTLED_MS = 1500;
 const HEARD_MS = 500;
 const OPENING_MS = 2000;
@@ -28,7 +29,7 @@ const RESULTS = /^Wnd(Battle|Video)Res /;
 /** These requests change nothing. */
 const ASKS = /Query|Log|List|Info|RefreshTarget/;
 /** These change something, but no guard sends them. */
-const DEEDS = /CreateQueryOrder|CreatePKReq/;
+const DEEDS = /CreateQueryOrder|CreatePKReq|Create_BattleReq/;
 const MATE = 'mate';
 
 /** By what the windows may have become old: what has happened on the road, the same done by another player, or a battle whose link broke. */
@@ -74,6 +75,8 @@ export class StaleWalk extends RoadWalk {
   readonly moments: Moment[] = [];
   /** The windows that say what is no longer true. */
   readonly stale: StaleWindow[] = [];
+  /** The windows that have been opened anew. */
+  readonly reopened: string[] = [];
   private readonly openings = new Map<string, Opening>();
   /** What he has chosen in a window since it has opened. */
   private readonly choices = new Map<string, Deed[]>();
@@ -181,11 +184,12 @@ export class StaleWalk extends RoadWalk {
     player.expectFault(/./);
     this.isReopening = true;
     this.stopServers();
-    await passQuickly(player, SETTLED_MS);
+    await passQuickly(player, RESULT_MS);
     const [happened, before] = [[...this.news], screenNow()];
     const shown = await this.lookAtEach();
     const anew = await this.openAnew(shown);
     const fresh = await this.logIn(shown);
+    this.reopened.push(...[...shown.keys()].filter((name) => fresh.has(name) || anew.has(name)));
     const faultsOf = (name: string, look: Look) => differences(look, fresh.get(name) ?? anew.get(name) ?? look);
     if (![...shown].some(([name, look]) => faultsOf(name, look).size)) return;
     const again = await this.logIn(shown);
@@ -232,10 +236,26 @@ export class StaleWalk extends RoadWalk {
       for (const object of host ? shownIn(host) : []) if (object instanceof DataGroup) object.scrollH = object.scrollV = 0;
       await player.wait(DRAWN_MS);
       const wanted = host && shown?.get(nameOf(host));
-      if (host && !screen.has(nameOf(host))) screen.set(nameOf(host), wanted ? await turnTo(player, host, wanted) : lookOf(host));
+      if (host && !screen.has(nameOf(host))) screen.set(nameOf(host), wanted ? await this.turnBack(host, wanted) : lookOf(host));
       await player.close().catch(() => UIMgr.Ins.CloseAllWindow());
     }
     return screen;
+  }
+
+  /** Repeats what he has chosen in a window before. If that has another effect by now, he looks for what the window has shown. */
+  private async turnBack(host: UISkinBase, wanted: Look): Promise<Look> {
+    const { player } = this;
+    const reopen = async () => {
+      UIMgr.Ins.CloseWindow(host.ID);
+      await passQuickly(player, SETTLED_MS);
+      return this.reach(nameOf(host), Number.POSITIVE_INFINITY);
+    };
+    if (!distance(wanted, lookOf(host))) return wanted;
+    for (const choice of this.choices.get(nameOf(host)) ?? []) await this.repeat(choice);
+    const repeated = lookOf(host);
+    if (!distance(wanted, repeated) || !(await reopen())) return repeated;
+    const found = await turnTo(player, host, wanted, reopen);
+    return distance(wanted, found) < distance(wanted, repeated) ? found : repeated;
   }
 
   /** Opens a window as it was opened before tap number `before`. Returns whether that succeeds. */
@@ -243,23 +263,22 @@ export class StaleWalk extends RoadWalk {
     const opening = this.openings.get(name);
     if (!opening || opening.n >= before) return false;
     const { n, deed, from } = opening;
-    if (!canTap(deed.path) && from) await this.reach(from, n);
+    if (!canTap(deed.path) && from && (await this.reach(from, n)))
+      for (const choice of this.choices.get(from) ?? []) await this.repeat(choice);
     // Some windows open by themselves, with something else in front.
     if (this.player.windows.includes(name) || !(await this.repeat(deed))) return false;
-    for (const choice of this.choices.get(name) ?? []) await this.repeat(choice);
     return this.player.windows.includes(name);
   }
 
   private async repeat({ path, run }: Deed): Promise<boolean> {
-    const isThere = await this.player.until(() => canTap(path), OPENING_MS).catch(() => false);
-    if (isThere) await run();
-    return isThere;
-  }
-
-  /** The request uses up what he has chosen in the window in front. There the same taps would choose something else, but the tabs stay. */
-  private forgetSpent(): void {
-    const name = windowNames().find((one) => this.choices.has(one));
-    if (name) this.choices.set(name, this.choices.get(name)?.filter(({ path }) => isTab(path)) ?? []);
+    try {
+      await this.player.until(() => canTap(path), OPENING_MS);
+      await run();
+      return true;
+    } catch {
+      // By now it is gone, or something else covers it.
+      return false;
+    }
   }
 
   /** Notes what the player spends or gets, and whatever others do. */
@@ -274,10 +293,7 @@ export class StaleWalk extends RoadWalk {
       // What was refused on the road may succeed when he opens the windows anew.
       if (isDeed && walk.isReopening) return false;
       const sent = send.call(this, request, onAnswer as (data: unknown) => void);
-      if (sent && isDeed) {
-        walk.news.push({ name, frame });
-        walk.forgetSpent();
-      }
+      if (sent && isDeed) walk.news.push({ name, frame });
       return sent;
     };
     Session.prototype.take = function (message, name, buf) {
@@ -294,16 +310,6 @@ export class StaleWalk extends RoadWalk {
       RequestGuard.prototype.send = send;
       Session.prototype.take = take;
     });
-  }
-}
-
-function isTab(path: Path): boolean {
-  try {
-    const control = follow(path);
-    return control instanceof ToggleButton && !(control instanceof CheckBox);
-  } catch (error) {
-    if (error instanceof Missing) return false;
-    throw error;
   }
 }
 

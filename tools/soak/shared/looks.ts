@@ -70,6 +70,16 @@ export function differences(shown: Look = new Map(), right: Look = new Map()): D
   return found;
 }
 
+/** How many sights are only in one of the two. */
+export function distance(one: Look, other: Look): number {
+  let sum = 0;
+  for (const place of new Set([...one.keys(), ...other.keys()])) {
+    const [here, there] = [one.get(place) ?? [], other.get(place) ?? []];
+    sum += without(here, there).length + without(there, here).length;
+  }
+  return sum;
+}
+
 /** What is in the first list more often than in the second. */
 function without(all: readonly string[], some: readonly string[]): string[] {
   const left = [...some];

@@ -6,10 +6,11 @@ const REASONS: Readonly<Record<string, RegExp>> = {
   'it learns from the window in front when that closes':
     /^(WndCompRune|WndRuneStarUp|WndRuneUpQuality) |^WndHeroMain (g_talent|gClergyCards)/,
   'the road has changed the record, and a server would have told of it':
-    /^(WndKataLotteryBox|WndRuneRecast|WndAct_HeroIndividualHarm|WndGuildBattleReport) |^(WndGuildBossFight|WndMineBattleFortress) it shows "[\d.]+%"|^WndFamilyMain2 it shows "Ravenspark"/,
+    /^(WndKataLotteryBox|WndRuneRecast|WndAct_HeroIndividualHarm) |^WndMineBattleFortress it shows "[\d.]+%"/,
   'it begins at its top whenever it changes, and nothing is paid there':
     /^(WndBagNew|WndAchieve|WndVideoList|WndTipItemGetway) \w+ scrolled$/,
-  'a ranking is empty until it has come anew': /^(WndAct_OpenServerGuild list_toptenz|\w+Rank list|WndToptenzHurt list) scrolled$/,
+  'a ranking is empty until it has come anew':
+    /^(WndAct_OpenServerGuild list_toptenz|\w+Rank (list|DataList1?)|WndToptenzHurt list) scrolled$/,
   'a log scrolls by': /( ListLog|^WndActYear(Eu)?BossChallenge list) scrolled$/,
   'others play on':
     /^(WndAct_DiceGame|WndActEudemonRank|WndActReturnGift|WndMineMain|WndServerPKBatter) (pG \w+|zxPrgVal|it shows "(\d+"|\d+%|S1 |Points from).*)$/,

@@ -12,31 +12,30 @@ import { mayBeRedrawn } from '../shared/mayBeRedrawn';
  */
 const REASONS: Readonly<Record<string, RegExp>> = {
   'its lines stay where they are while he reads': /TakeItem.*: WndMail (imgMail|MailTitle|MailTime|imgItem) /,
-  'it follows the window in front': /: WndTop2 /,
-  'a question stays as it was asked': /: WndConfirm2 /,
-  'it stays at the boss that he has chosen': /: WndLeagueBoss /,
-  'an offer that was paid for waits until he asks for it again': /ItemSwap.*: WndCampTemple (g_rcard|rcard_unknown|btnSwap)/,
+  'an offer that was paid for waits until he asks for it again': /ItemSwap.*: WndCampTemple (g_[lr]card|rcard_unknown|btnSwap)/,
   'what he has chosen, or left out, stays so':
     /: (WndHeroSoul it|WndFusionTemple2 g_material\d materialNum\d) shows "\d\/\d" instead of "\d\/\d"$/,
-  'it lists what was there when it opened': /UPLEV_REQ.*: WndTalentLearn (it shows 1 rows|g_mytbl )/,
-  'it only presents something': /: WndFamilyKingMain /,
-  'it begins with what is due': /: WndFamilyOfferReward /,
-  'it has its order until it is opened again': /: WndGuildBattleBossList /,
-  'what the servers said to him alone is not kept': /: WndBarrageTalk2 /,
+  'it lists what was there when it opened': /UPLEV_REQ.*: WndTalentLearn (it shows .*1 rows instead|quaFrame|master|g_mytbl )/,
+  'it stays at the boss that he has chosen':
+    /^the end: WndLeagueBoss (it shows "Boss 3: .* instead of "Boss 1: |num shows "15K", "180" instead of "5K", "20"$)/,
+  'it has its order until it is opened again':
+    /: WndGuildBattleBossList (dragon_name shows "Elder Ashwing"|dragon_hp shows "[\d.]+%"|player_name shows "mate") instead of "[^"]*"$/,
+  'after a login the chat begins with the lines that the servers have kept':
+    /: WndBarrageTalk2 (it|(g_show )?(head|UserName|flag).*|Name|Content|Time|tip|btnDel) shows /,
   'the finger points only on the way on which a task has led him': / reach hand shows sign_pointing_png instead of nothing$/,
-  'what he has typed stays': /JOINGUILD.*: WndGuildList (text|prompt)Display /,
+  'what he has typed stays': / (textDisplay shows "|promptDisplay shows nothing)/,
   'what was new at its opening stays marked': /: WndPKRecord flagNew shows ui_new_png instead of nothing$/,
   'each opening suggests other players': /: WndFriend (hasApplied|btnAddFriend.*) shows ("Asked"|nothing)/,
-  'a battle leads back to the hall of its mode': /CreateBattleAwardReq.*: WndAdventure (it|img_adv|lab_name|lab_des|rewards.*) shows /,
-  'he has turned to another difficulty':
-    /: WndDailyBattle (num|dif|g_open|iconDisplay|it shows nothing|labelDisplay shows (nothing|".*Sweep"))/,
-  'the taps, repeated, line up somebody else': /: WndForm (show_scroller contest_comp|contest_power|g_inForm)/,
+  'a battle leads back to the hall of its mode':
+    /CreateBattleAwardReq.*: WndAdventure (it|img_adv|lab_name|lab_des|flagNew|rewards.*) shows /,
+  'he has swiped to another difficulty':
+    /: WndDailyBattle (num|dif|g_open|iconDisplay|it shows nothing instead of ui_glow|labelDisplay shows (nothing|"(.*)Sweep" instead of "\3Fight"))/,
   'its price falls every minute': /: WndVoyageList (btnSpeed labelDisplay|it shows a red dot instead of nothing$)/,
   'his choice was for the report that he has sent': /CreateUserTipOff: WndTipOff it shows ui_check_png instead of ui_check_on_png$/,
   'after the last gift it goes one level on': /CreateGet.*: WndRmbSvip /,
   'a login brings the offer anew': /^the end: WndAct_AddRmb /,
-  'a login brings other opponents': /^the end: WndPKDef /,
-  'the road has just made these members': /: Wnd(FamilyMain2|GuildMain) it shows "\d+\/\d+"/,
+  'each opening finds other opponents': /: (WndPKDef |WndPKMain2 it shows "\w+", "\d+", "\d+" instead)/,
+  'the road has just made these members': /: WndFamilyMain2 it shows "\d+\/\d+"/,
 };
 const mayBeOld = (since: string, window: string, difference: string) =>
   Object.values(REASONS).some((parts) => parts.test(`${since}: ${window} ${difference}`));
@@ -57,13 +56,17 @@ async function play(file: string): Promise<Report> {
 /** Walks a road once for each kind of change that is not in `examined` yet, and opens the windows anew after it. */
 export async function openAnew(road: Road, examined = new Set<string>()): Promise<Report> {
   const [problems, reached] = [new Set<string>(), new Set<string>()];
-  const { moments } = await new StaleWalk(road).run();
-  for (const moment of moments) {
-    const { change } = moment;
+  const scout = await new StaleWalk(road).run();
+  if (scout.failure) problems.add(scout.failure.message);
+  for (const moment of scout.moments) {
+    const { cause, change } = moment;
     if (examined.has(change)) continue;
+    const { stale, reopened, failure } = await new StaleWalk(road, moment).run();
+    // Some roads go differently with a second player. Another road may get there.
+    if (failure && cause === 'mate') continue;
+    if (failure) problems.add(`after ${change}: ${failure.message}`);
     examined.add(change);
-    const { stale } = await new StaleWalk(road, moment).run();
-    reached.add(change);
+    for (const name of reopened) reached.add(name);
     for (const { name, since, differences } of stale) {
       const isKnown = ([place, text]: [string, string]) => mayBeRedrawn(`${name} ${place || text}`) || mayBeOld(since, name, text);
       const faults = [...differences].filter((difference) => !isKnown(difference));

@@ -116,7 +116,7 @@ for (const [actId, page, buyButton, days] of [
   [COMBAT_PASS, 'WndFightOrder', 'btnGuildAdvance', 5],
   [RAPID_FREE, 'WndAct_RapidFight', 'btnBuy', 12],
 ] as const)
-  road(`after its end ${page} takes no money but still pays`, { level: 20 }, async (player) => {
+  road(`after its end ${page} takes no money and leads nowhere, but still pays`, { level: 20 }, async (player) => {
     countDeed(player.session, 'quickFight');
     await openActivity(player, actId);
     await player.pass({ days });
@@ -125,6 +125,8 @@ for (const [actId, page, buyButton, days] of [
     player.tips();
     await player.tap(page, buyButton);
     expect([player.tips(), player.windows.filter((name) => name.endsWith('Buy'))]).toEqual([['Over'], []]);
+    await player.tap(page, 'list', -1, 'btnGet');
+    expect(player.shows(page)).toBe(true);
     expect(await claimAt(player, page, 'list', 0, 'btnGet')).toEqual({ [Item.gold]: 20_000 });
   });
 

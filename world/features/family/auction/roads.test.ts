@@ -186,6 +186,11 @@ road(
     await player.sees(RECORDS, /^550$/);
     player.meet('collector', { veteran: true, items: PURSE }).say(CreateAuctionAddPriceReq, { idAuction, buyOut: 0 });
     await player.sees(RECORDS, /^600$/);
+    // The client's clock ends the sale before the server's word comes.
+    player.world.gameLine.delay = 1500;
+    await player.pass('Mon 21:59');
+    await player.pass({ seconds: 58 });
+    await player.until(() => !player.shows(RECORDS, 'list', 0, 'lbl_cur'));
   },
 );
 

@@ -8,8 +8,9 @@ import { takeMail } from '#world/features/social/mail/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { membership, membersOf } from '../league/league';
+import { tellLeague, tellMember } from '../league/telling';
 import { fightAndReturn, openInFamily } from '../league/testing';
-import { huntOfWeek } from './rules';
+import { huntOfWeek, tellBoss } from './rules';
 
 const BOSS = 'WndLeagueBoss';
 const FOR_A_FIGHT = { [Item.merit]: 30, [Item.gold]: 5000 };
@@ -44,6 +45,7 @@ road('the boss is fought, also with a bought try, until Sunday ends the week', {
   await player.tap('WndTipBuyHatred', 'btnBuy');
   expect(player.gains()).toEqual({ [Item.diamonds]: -50 });
   huntOfWeek(player.server).bosses[0].hp = 1;
+  tellBoss(player.session);
   await fightAndReturn(player, BOSS, 'btnChallenge');
   await player.sees(BOSS, /Grave Warden/);
   player.gains();
@@ -102,6 +104,8 @@ road('whoever lines up for a boss is told when others kill him', { veteran: true
   await player.tap(BOSS, 'btnChallenge');
   await player.sees('WndForm');
   for (const member of membersOf(player.server)) membership.of(member.player).points.week = 0;
+  tellMember(player.session);
+  tellLeague(player.server);
   killBoss();
   await player.tap('WndForm', 'btnSave');
   expect(await player.decline()).toMatch(/has fallen.*Fight\?/);

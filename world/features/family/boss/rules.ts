@@ -101,7 +101,7 @@ function ranksOn(server: GameServer, n: number): RankedPlayer[] {
   return rankPlayers(server, ({ player }) => dealt[player.id] ?? 0).map((rank) => ({ ...rank, shown: { extData: rank.value } }));
 }
 
-function tellBoss(actor: Actor): void {
+export function tellBoss(actor: Actor): void {
   const { boss, map } = reachedBoss(actor.server);
   actor.send(wire.LeagueBossInfo, {
     mapId: map.sk_id,

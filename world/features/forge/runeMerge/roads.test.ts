@@ -3,7 +3,6 @@ import type { RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { CreateRedRuneMergeReq, OnRedRuneMergeRet } from '#wire/MsgVD';
-import { tapInVain } from '#world/features/hero/recruit/testing';
 import { addRune, runesOf } from '#world/features/rune/runes/runes';
 import { Pool, skillIn } from '#world/features/rune/runes/skills';
 import { tickRune } from '#world/features/rune/runes/testing';
@@ -11,6 +10,7 @@ import { GOLDEN_RUNE, RED_ESSENCE, RED_RUNE, runeOfQuality } from '#world/featur
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { tapInVain } from '#world/game/testing/tapInVain';
 
 const [GREY, GREEN, BLUE] = [1, 2, 3].map(runeOfQuality);
 const TAB = 'WndCompRune';

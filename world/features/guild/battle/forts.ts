@@ -104,7 +104,7 @@ export function rankHolders(server: GameServer, battle: Battle | undefined, id: 
 // ---- holding
 
 /** Removes the holder of a fort. He gets the points for his time now. */
-function vacate(server: GameServer, battle: Battle, id: number): void {
+export function vacate(server: GameServer, battle: Battle, id: number): void {
   const fort = fortOf(battle, id);
   const holder = holderOf(server, fort);
   if (!holder) return;

@@ -29,7 +29,7 @@ import { joinResidents } from '../home/residentGuilds';
 import { openGuild, openInGuild } from '../home/testing';
 import { runningBattleOf } from './battles';
 import { FIRST_STAGE } from './content';
-import { tellForts } from './forts';
+import { tellForts, vacate } from './forts';
 import { register } from './rules';
 
 const [MAP, FORT, DRAGONS, RANK] = ['WndGuildBattleMain', 'WndGuildBattleFortress', 'WndGuildBattleBossList', 'WndGuildBattleRank'];
@@ -295,6 +295,12 @@ road('open windows follow a mate who registers, and the end of the battle', befo
   await player.sees(RANK, 'DataList2', 0);
 });
 
+road('nobody is called to a battle for which his guild has not registered', { ...beforeTheBattle, prepare: register }, async (player) => {
+  await player.pass('Fri 12:01');
+  await openGuild(player);
+  await dark(player, ['WndGuildMain', 'flagBattle']);
+});
+
 road('nobody leaves his fort unasked for one that has just become empty', hasClearedAll, async (player) => {
   await player.pass('Wed 18:01');
   await openInGuild(player, 'btnBattle');
@@ -302,12 +308,12 @@ road('nobody leaves his fort unasked for one that has just become empty', hasCle
   await player.confirm();
   await player.tap(MAP, 'btnReport');
   await player.tap('WndGuildBattleReport', 'DataList', 1, 'btnFight');
-  const { forts } = runningBattleOf(player.session);
-  forts[2].idHolder = 0;
+  const battle = runningBattleOf(player.session);
+  vacate(player.server, battle, 2);
   tellForts(player.session);
   await player.until(() => ZXGuildBattleMgr.Ins.CheckFortNone(2));
   await player.tap(FORT, 'btnFight');
-  const holders = () => [1, 2].map((id) => forts[id].idHolder);
+  const holders = () => [1, 2].map((id) => battle.forts[id].idHolder);
   expect([await player.decline(), holders()]).toEqual([expect.stringMatching(/leave the fort/), [player.record.id, 0]]);
 });
 

@@ -11,7 +11,7 @@ import { opener, road } from '#world/game/testing/road';
 import { ownGuild, removeMember } from '../home/guilds';
 import { tellOwnGuild } from '../home/telling';
 import { openInGuild } from '../home/testing';
-import { huntOf } from './rules';
+import { huntOf, tellBoss } from './rules';
 import { leaveResult } from './testing';
 
 const BOSS = 'WndGuildBossFight';
@@ -53,6 +53,7 @@ road(
     expect(player.windows).not.toContain('WndGuildBossItemBuy');
 
     huntOf(player.server, ownGuild(player.session)).hp = 1;
+    tellBoss(player.session);
     await player.tap(BOSS, 'btnFight');
     expect(await player.confirm()).toMatch(/Boss Ticket/);
     await fightBoss(player);

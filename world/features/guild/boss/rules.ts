@@ -126,7 +126,7 @@ function wound(hunt: Hunt, { player }: Actor, dealt: number, idReport = 0): void
   hunt.hp = Math.max(0, hunt.hp - dealt);
 }
 
-function tellBoss(actor: Actor): void {
+export function tellBoss(actor: Actor): void {
   const guild = guildOf(actor);
   const hunt = guild && huntOf(actor.server, guild);
   const map = hunt && mapOf(actor.server, hunt.mapId);

@@ -7,8 +7,9 @@ import { heroes } from '#world/content/tables/heroes';
 import { give, setAttribute } from '#world/game/goods';
 import { spendHeroes } from '#world/game/heroes';
 import { road } from '#world/game/testing/road';
+import { tapInVain } from '#world/game/testing/tapInVain';
 import { openHero } from '../main/testing';
-import { enterBuilding, gainsAndHeroes, heroesOfType, leaveReveals, tapInVain, withHeroes } from './testing';
+import { enterBuilding, gainsAndHeroes, heroesOfType, leaveReveals, withHeroes } from './testing';
 
 const HALL = 'WndLotteryPreview2';
 const RESULT = 'WndLotteryGet';

@@ -3,34 +3,13 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { CardInfo } from '#game/model/CardInfo';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
-import { aimAt } from '#world/game/testing/aim';
 import type { Gamer } from '#world/game/testing/Gamer';
-import type { ViewName } from '#world/game/testing/paths';
 
 const ROOK = 101001;
 
 /** Fills all places for heroes that a player has at first. */
 export function fillHeroBag(actor: Actor): void {
   for (let i = 0; i < ZX_GLOBAL.BAG_HERO_DEF_NUM; i++) addHero(actor, ROOK);
-}
-
-/**
- * Taps a button while a part of the server's record is different, so that the server refuses what the player takes for possible. He is told
- * nothing of the difference, and it is gone when the server has answered.
- */
-export async function tapInVain<T extends object>(
-  player: Gamer,
-  record: T,
-  difference: Partial<T>,
-  window: ViewName,
-  button: string,
-): Promise<void> {
-  await player.settle(window);
-  const { x, y } = aimAt(player.control(window, button));
-  const before = { ...record };
-  Object.assign(record, difference);
-  await player.tapAt(x, y);
-  for (const key of Object.keys(difference) as (keyof T)[]) record[key] = before[key];
 }
 
 /** Waits for the reveal of a hero, closes it, and returns his name. */

@@ -6,8 +6,8 @@ import { Attr } from '#wire/Attr';
 import { dark, lit } from '#world/features/hub/dots/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { tapInVain } from '#world/game/testing/tapInVain';
 import { openHero } from '../main/testing';
-import { tapInVain } from '../recruit/testing';
 import { pieceOf, RADIANCE, relicOf } from './content';
 
 const ISOLDE = 101100;

@@ -4,7 +4,7 @@ import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { tapInVain } from '../recruit/testing';
+import { tapInVain } from '#world/game/testing/tapInVain';
 
 const ISOLDE = 101100;
 const ROOK = 101001;

@@ -231,7 +231,8 @@ road(
     await player.close(POSITION);
     await player.tap(MAP, 'p3');
     await player.tap(POSITION, 'btnRecord');
-    await player.settle(FIGHTS);
+    // He has just asked for the fights of another position.
+    await player.sees(FIGHTS, 'DataList', 1);
     expect(player.rows(FIGHTS, 'DataList').map(String)).toEqual([
       expect.stringMatching(/Position taken/),
       expect.stringMatching(/Beaten back/),

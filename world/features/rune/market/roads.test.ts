@@ -3,9 +3,9 @@ import type { WickedAuctionGoods, WickedEquipGood } from '#game/ui/rune/market/m
 import type { WickedEquipInfo } from '#game/ui/rune/wicked/WickedEquipInfo';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
-import { tapInVain } from '#world/features/hero/recruit/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { tapInVain } from '#world/game/testing/tapInVain';
 import { inscriptions } from '../inscriptions/things';
 import { openInVoid, piecesHeld } from '../wicked/testing';
 import { letResidentBuy } from './offers';

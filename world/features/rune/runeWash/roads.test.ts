@@ -1,9 +1,9 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
-import { tapInVain } from '#world/features/hero/recruit/testing';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { tapInVain } from '#world/game/testing/tapInVain';
 import { addRune } from '../runes/runes';
 import { Pool, skillIn } from '../runes/skills';
 import { addWornRune, tapRuneSlot } from '../runes/testing';

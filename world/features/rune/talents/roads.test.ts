@@ -3,13 +3,13 @@ import { getWnd } from '#game/ui/getWnd';
 import { talentBoxOf } from '#game/ui/rune/talents/talentItems';
 import { Item } from '#wire/Item';
 import { openHero } from '#world/features/hero/main/testing';
-import { tapInVain } from '#world/features/hero/recruit/testing';
 import { BLUE, RED, specialTalent, talentType, VIOLET } from '#world/features/hero/talents/kinds';
 import { addTalent, changeTalent, talentsOf, wearTalent } from '#world/features/hero/talents/talents';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { opener, road } from '#world/game/testing/road';
+import { tapInVain } from '#world/game/testing/tapInVain';
 
 const ISOLDE = 101100;
 const [FURY, VIGOUR, OTHER] = [talentType(11, VIOLET), talentType(12, BLUE), talentType(21, VIOLET)];

@@ -105,7 +105,7 @@ export class WndFightOrder extends PassPage {
       ruleText: COMBAT_RULES,
       pictures: { right: 'ywbg732_3_png', bg: 'yw008_21_jpg' },
       claimRequest: ({ sk_id }) => MsgCommon.CombatFightOrderRecvAward_Req(sk_id),
-      go: () => goToQuickFight(this),
+      go: () => checkNotOver(COMBAT_PASS) && goToQuickFight(this),
       buy: () => checkNotOver(COMBAT_PASS) && WndTipWishFightBuy.Ins.OpenWnd(TipPass.combat),
     };
   }

@@ -61,7 +61,7 @@ export class WndAuctionLog extends TickingWindow<typeof parts> {
   override OnInit(): void {
     super.OnInit();
     if (isOfGuild(this.mSrcType)) closeWithGuild(this);
-    for (const event of [Evt.auctionDeleted, Evt.auctionRecordsChanged]) this.AddObserver(event, this.OnUpdateUI);
+    for (const event of [Evt.auctionListEnded, Evt.auctionDeleted, Evt.auctionRecordsChanged]) this.AddObserver(event, this.OnUpdateUI);
     this.AddObserver(Evt.auctionBidAnswered, ({ data: ok }) => ok && this.query());
     this.query();
   }

@@ -162,8 +162,8 @@ export class ZXGuildMgr {
       GuildFlag.Ins.FstSetGuildInfo();
       AuctionMgr.Ins.QueryGuildAuctionInfo();
     }
-    // The battle has a dot only for entrants. The player may have just logged in, or a mate may have registered the guild.
-    if (guild.u8JoinGuildBattle && !ZXToptenzMgr.Ins.GetMyPos(Ranking.guildBattleEntry))
+    // The battle has a dot only for entrants. The player may have just logged in, a mate may have registered the guild, or a battle has ended.
+    if (!!guild.u8JoinGuildBattle !== ZXToptenzMgr.Ins.GetMyPos(Ranking.guildBattleEntry) > 0)
       ZXToptenzMgr.Ins.UpdateData(Ranking.guildBattleEntry, 0, 5, true);
     Observer.dispatchEvent(Evt.guildRecordChanged);
 

@@ -263,8 +263,9 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     Observer.removeEventListener(Evt.missedMessagesArrived, this.stopWaiting, this);
   }
 
+  /** Redraws only the place, because the hero would begin his movement anew. */
   private OnRanking({ data: ranking }: Heard<'rankingArrived'>): void {
-    if (ranking === Ranking.arena) this.OnUpdateUI();
+    if (ranking === Ranking.arena && !this.mPlayerID) this.ui.ToptenzPos.text = PKRankToStr(ZXToptenzMgr.Ins.GetMyPos(Ranking.arena));
   }
 
   // ---- drawing

@@ -128,7 +128,7 @@ export class WndHeroicBiographyLevelReady extends UIBase<typeof parts> {
 registerWindow('WndHeroicBiographyLevelReady', WndHeroicBiographyLevelReady, parts, DIALOG);
 registerFightMode(MapType.heroicBiography, {
   map: () => WndHeroicBiographyLevelReady.Ins.MapID,
-  // Whoever begins the fight here returns to the chapter, too. The boss may have no star left to win.
+  // As with this window's own button, the player comes back to the chapter: the boss may have no star left to win.
   battle() {
     WndHeroicBiographyLevelReady.Ins.SimpleClose();
     return WndHeroicBiographyLevelReady.Ins.GetBattle();

@@ -12,6 +12,7 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { IsMe } from '#game/ui/common/main/players';
 import { CountStepper } from '#game/ui/shop/buy/CountStepper';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -23,7 +24,7 @@ import { Evt } from '#wire/Evt';
 import { OnWickedAuctionAddPriceRet } from '#wire/MsgCommon';
 import { checkRoomForOffer, type MarketEntry, marketCurrency, tellGone, WickedAuctionGoods } from '../market/marketEntries';
 import { GOODS_SALE_AUCTION_GOODS_STATE as AuctionState, WICKED_GOODS_LIST_TYPE, WiCKED_AUCTION_GOODS_TYPE } from '../market/marketTypes';
-import { ownRoleId, ZxWickedEquipGoodsMgr } from '../market/ZxWickedEquipGoodsMgr';
+import { ZxWickedEquipGoodsMgr } from '../market/ZxWickedEquipGoodsMgr';
 import { showType } from '../wicked/wickedViews';
 import { POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
 import { nextBid, startingPrice } from './inscriptionRules';
@@ -243,7 +244,7 @@ export class WndTipInscription extends UIBase<typeof parts> {
     if (!MainCommon.CheckItemNum(marketCurrency(), bid, true)) return;
     const isBuying = bid >= prices.sk_buy_max_price;
     const send = this.whileShown(() => this.sendBid(auction.Id, bid, isBuying));
-    if (auction.IdCurUser === ownRoleId() && !isBuying) askThen(strGet(RAISE_OWN_BID), send);
+    if (IsMe(auction.IdCurUser) && !isBuying) askThen(strGet(RAISE_OWN_BID), send);
     else send();
   }
 

@@ -89,6 +89,8 @@ export class WndVoidExchange extends UIBase<typeof parts> {
   private mMaxListLength = 0;
   /** When the first of the shown goods leaves the market, in seconds of server time. */
   private mListExpirationTime?: number;
+  /** Whether a page was requested and has not come yet. The store is empty meanwhile, so the list keeps what it shows. */
+  private isWaiting = false;
   private readonly mList = new ArrayCollection<MarketRow>();
   private readonly subscriptions = new Subscriptions(this);
   private readonly mLimitType = new MarketFilter(() => {
@@ -143,7 +145,8 @@ export class WndVoidExchange extends UIBase<typeof parts> {
     this.PartUI_List();
     this.UpdatePage();
     for (const [tab, panel] of [ui.lMain, ui.mMain, ui.rMain, ui.AMain].entries()) visible(panel, tab === mCurEnt);
-    for (const [tab, note] of [ui.g_none, ...ui.noCard, ui.g_none1].entries()) visible(note, tab === mCurEnt && !this.mList.length);
+    for (const [tab, note] of [ui.g_none, ...ui.noCard, ui.g_none1].entries())
+      visible(note, tab === mCurEnt && !this.mList.length && !this.isWaiting);
     ui.bg.source = BACKDROPS[mCurEnt];
     visible(ui.flag2, ExchangeFlag.Ins.GetFlag());
     selectOnly(ui.btnEnt, mCurEnt);
@@ -161,6 +164,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
     this.mCurPage = 1;
     this.mMaxListLength = 0;
     this.mListExpirationTime = undefined;
+    this.isWaiting = false;
     this.mLimitType.clear();
   }
 
@@ -183,6 +187,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
     const first = (this.mCurPage - 1) * this.MAX_SHOW;
     const last = first + this.MAX_SHOW - 1;
     this.UpdatePage();
+    this.isWaiting = !this.showsOwn;
     if (this.mCurEnt === Tab.AUCTION) {
       MsgCommon.WickedAuctionGoodsInfoListReq(attr, qua, first + 1, last + 1).send();
       store().ClearGoodsList();
@@ -193,6 +198,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
   }
 
   private PartUI_List(): void {
+    if (this.isWaiting) return;
     const { mListType: list, mCurEnt, MAX_SHOW } = this;
     const all = store().GetList(list);
     const kept = all.filter((entry) => isCurrent(entry, list));
@@ -218,6 +224,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
 
   /** The server has sent a page. If there is no such page any more, because its last entry was sold, the one before it is requested. */
   private OnPage(tab: Tab): void {
+    if (tab === this.mCurEnt) this.isWaiting = false;
     this.OnUpdateUI();
     if (tab === this.mCurEnt && this.mCurPage > this.pages) this.QueryGoodsList();
   }
@@ -239,9 +246,11 @@ export class WndVoidExchange extends UIBase<typeof parts> {
     this.mCurEnt = tab;
     this.mListType = FIRST_LISTS[tab];
     this.mCurPage = 1;
+    this.mMaxListLength = 0;
+    this.mList.removeAll();
     this.mLimitType.clear();
     if (this.showsOwn) MsgCommon.WickedAuctionUserGoodsInfoListReq().send();
-    else this.QueryGoodsList();
+    this.QueryGoodsList();
     this.OnUpdateUI();
   }
 

@@ -3,6 +3,7 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { ExchangeFlag } from '#game/flag/rune/ExchangeFlag';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { IsMe } from '#game/ui/common/main/players';
 import { getWnd } from '#game/ui/getWnd';
 import { HOUR_S } from '#platform/time/durations';
 import { showPiece, showType } from '../wicked/wickedViews';
@@ -13,7 +14,6 @@ import {
   GOODS_SALE_GOODS_STATE as GoodsState,
   WICKED_GOODS_LIST_TYPE as ListType,
 } from './marketTypes';
-import { ownRoleId } from './ZxWickedEquipGoodsMgr';
 
 const NOT_YET_LISTED = 30000000608;
 const HOURS_LEFT = 30000000609;
@@ -66,12 +66,12 @@ function hoursUntil(end: number): string {
 function faceOfGoods({ Price: price, State, StateTime, IdUser }: WickedEquipGood, list: ListType): CardFace {
   if (list === ListType.goods) return { price, isNamed: true };
   if (list === ListType.sell) return { price, time: State === GoodsState.eMGSGS_READY ? strGet(NOT_YET_LISTED) : hoursUntil(StateTime) };
-  const trade = IdUser === ownRoleId() ? SOLD : BOUGHT;
+  const trade = IsMe(IdUser) ? SOLD : BOUGHT;
   return { price, state: strGet(State === GoodsState.eMGSGS_BUY ? trade : RETURNED), isNew: ExchangeFlag.Ins.IsUnseen(StateTime) };
 }
 
 function faceOfAuction({ CurPrice, SellPrice, IdCurUser, State, StateTime, endTime }: WickedAuctionGoods, list: ListType): CardFace {
-  const leads = IdCurUser === ownRoleId();
+  const leads = IsMe(IdCurUser);
   if (list === ListType.auction_sell)
     return { price: SellPrice, time: State === AuctionState.CS_AUCTION_INIT ? strGet(NOT_YET_LISTED) : hoursUntil(endTime) };
   if (list === ListType.auction_log) {

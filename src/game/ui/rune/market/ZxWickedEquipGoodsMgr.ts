@@ -1,9 +1,8 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { Attr } from '#wire/Attr';
+import { IsMe } from '#game/ui/common/main/players';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -150,12 +149,11 @@ export class ZxWickedEquipGoodsMgr {
 
   private fileOwnGoods(goods: WickedEquipGood): void {
     const { Id, State, IdUser, IdBuyUser } = goods;
-    const own = ownRoleId();
     const isSold = State === GoodsState.eMGSGS_BUY;
     const isOver = isSold || State === GoodsState.eMGSGS_RETURN || State === GoodsState.eMGSGS_EXPIRE;
     this.mGoodsSellData.delete(Id);
     this.mGoodsRecordData.delete(Id);
-    if (IdUser === own || (isSold && IdBuyUser === own)) (isOver ? this.mGoodsRecordData : this.mGoodsSellData).set(Id, goods);
+    if (IsMe(IdUser) || (isSold && IsMe(IdBuyUser))) (isOver ? this.mGoodsRecordData : this.mGoodsSellData).set(Id, goods);
     WickedEquipFlag.Ins.Notify();
   }
 
@@ -165,5 +163,3 @@ export class ZxWickedEquipGoodsMgr {
     this.lists[isLogged ? ListType.auction_log : list].set(record.Id, new WickedAuctionGoods(record));
   }
 }
-
-export const ownRoleId = (): number => ZXComAttrMgr.Ins.Query(Attr.roleId);

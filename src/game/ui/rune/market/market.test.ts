@@ -12,7 +12,11 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import * as wire from '#wire/MsgCommon';
 import { SetAttrPlain } from '#wire/Msgh5new';
-import { WICKED_GOODS_LIST_TYPE as ListType, GOODS_SALE_GOODS_STATE as State } from './marketTypes';
+import {
+  GOODS_SALE_AUCTION_GOODS_STATE as AuctionState,
+  WICKED_GOODS_LIST_TYPE as ListType,
+  GOODS_SALE_GOODS_STATE as State,
+} from './marketTypes';
 import { WndVoidExchange } from './WndVoidExchange';
 import { ZXStatisticMgr } from './ZXStatisticMgr';
 import { ZxWickedEquipGoodsMgr } from './ZxWickedEquipGoodsMgr';
@@ -72,6 +76,30 @@ it("keeps the pages of the auctions when the player's own arrive", () => {
   receive(wire.ParseAuctionGoodsList, { total: 7, goods: [] });
   receive(wire.ParseAuctionSellList, { total: 1, goods: [{ Id: 1 }] });
   expect(ui.btnRight.visible).toBe(true);
+});
+
+it('keeps its page, and does not call the market empty, while an answer is on its way', () => {
+  const link = TestLink.open();
+  const wnd = openTestWindow(WndVoidExchange);
+  const { ui } = wnd;
+  const answer = () => receive(wire.ParseAuctionGoodsList, { total: 7, goods: [{ Id: 1, State: AuctionState.CS_AUCTION_AUCTION }] });
+  const shown = () => [ui.list.numElements, ui.g_none1.visible];
+  receive(wire.ParseMarketGoodsList, { total: 7, goods: [{ Id: 2, Type: 1, State: State.eMGSGS_SELL, StateTime: 2 ** 32 - 1 }] });
+  tapObject(ui.btnEnt[3]);
+  expect([shown(), ui.btnRight.visible]).toEqual([[0, false], false]);
+  answer();
+  tapObject(ui.btnRight);
+  answer();
+  link.taken();
+  for (let bids = 0; bids < 2; bids++) {
+    receive(wire.OnWickedAuctionAddPriceRet, { ok: 0 });
+    wnd.OnUpdateUI();
+  }
+  const pages = link.taken().map(([, request]) => (request as { first: number }).first);
+  expect([pages, shown()]).toEqual([
+    [7, 7],
+    [1, false],
+  ]);
 });
 
 it('tells of a changed auction only while it is listed', () => {

@@ -95,7 +95,7 @@ function showTimeLeft(window: Pick<UIBase, 'ctr'>, spec: CountdownSpec, info: Ac
   if (to === 'endThenShow' && info) write('left_desc', strGet(msUntil(info.endTime) > 0 ? ENDS_IN : CLAIMS_END_IN));
   write(label, left > 0 ? (typeof form === 'function' ? form : forms[form])(left) : strGet(OVER));
   const [words, time] = [window.ctr('left_desc', Label), window.ctr(label, Label)];
-  // "Ends in" would not fit before "Over".
+  // "Ends in" would not fit before "Over". On a page with two times, it may stand before the other one.
   if (time && words?.parent === time.parent) visible(words, left > 0);
   spec.onTick?.(left);
   if (left <= 0) spec.onEnd?.();

@@ -8,6 +8,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgCommon } from '#game/msg/MsgCommon';
+import { Delays } from '#game/ui/common/Delays';
 import { WND } from '#game/ui/windows';
 import { GetTime } from '#platform/time/clock';
 import { Label } from '#platform/ui/Label';
@@ -29,11 +30,11 @@ export class WndServerBattleRecord extends UIBase<typeof parts> {
 
   private mIDGroup = 0;
   private mPos = 0;
-  /** When the fights for this position were last requested. */
+  /** When the fights for any position were last requested. */
   private mMsgTime = 0;
+  private readonly delays = new Delays();
 
   Open(idGroup: number, pos: number): void {
-    if (idGroup !== this.mIDGroup || pos !== this.mPos) this.mMsgTime = 0;
     this.mIDGroup = idGroup;
     this.mPos = pos;
     UIMgr.Ins.OpenWindow(WND.WndServerBattleRecord);
@@ -45,8 +46,14 @@ export class WndServerBattleRecord extends UIBase<typeof parts> {
     MoveListFocus(this.ui.DataList, 0, 0);
   }
 
+  /** Until another request is due, the window shows the fights that are known. */
   override AskServer(): void {
-    if (this.mMsgTime && GetTime() - this.mMsgTime <= BETWEEN_REQUESTS_MS) return;
+    this.delays.cancel();
+    const dueIn = this.mMsgTime ? this.mMsgTime + BETWEEN_REQUESTS_MS + 1 - GetTime() : 0;
+    if (dueIn > 0) {
+      this.delays.after(dueIn, () => this.AskServer());
+      return;
+    }
     this.mMsgTime = GetTime();
     MsgCommon.ServerBattlePosPKLog(this.mIDGroup, this.mPos).send();
   }
@@ -56,6 +63,10 @@ export class WndServerBattleRecord extends UIBase<typeof parts> {
     this.ui.title.text = strGet(TITLE);
     fillList(this.ui.DataList, fights);
     visible(this.ui.g_none, !fights.length);
+  }
+
+  override OnHideWindow(): void {
+    this.delays.cancel();
   }
 
   ReloginClearData(): void {
