@@ -61,7 +61,7 @@ export abstract class RoadWalk {
   /** Called in place of tap number `n`, which `deed` would do. */
   protected abstract act(n: number, deed: Deed): Promise<void>;
 
-  /** Called at the end of the road. */
+  /** Called at the end of the road, even if that has failed. */
   protected async finish(): Promise<void> {}
 
   async run(): Promise<this> {
@@ -69,8 +69,11 @@ export abstract class RoadWalk {
     resetAll();
     const steps: Road['steps'] = async (player) => {
       this.follow(player);
-      await this.road.steps(player);
-      await this.finish();
+      try {
+        await this.road.steps(player);
+      } finally {
+        await this.finish();
+      }
     };
     await walk({ ...this.road, steps }).catch((error: Error) => {
       if (!(error instanceof Enough)) this.failure = error;
