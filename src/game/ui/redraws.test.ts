@@ -76,8 +76,8 @@ it('a window shows what the player has gained or spent in front of it as soon as
   expect(redraw).toHaveBeenCalledTimes(2);
 
   // A battle behind the window has brought a new level, and a payment that was made elsewhere arrives.
-  for (const event of [Evt.teamLevelChanged, Evt.vipLevelChanged]) {
-    Observer.dispatchEvent(event);
+  for (const [event, data] of [[Evt.teamLevelChanged, { pre: 4, cur: 5 }], [Evt.vipLevelChanged]] as const) {
+    Observer.dispatchEvent(event, data);
     testHost.advance(100);
   }
   expect(redraw).toHaveBeenCalledTimes(4);

@@ -20,7 +20,7 @@ export function redrawAtNewDay(): void {
   Observer.addEventListener(Evt.newDay, () => {
     clearTimeOut(waiting);
     // The server sends the new counts right after its time.
-    waiting = setTimeOut(askAndRedraw, undefined, SECOND_MS);
+    waiting = setTimeOut(redrawAndAsk, undefined, SECOND_MS);
   });
   Observer.addEventListener(Evt.relogin, () => clearTimeOut(waiting));
 }
@@ -28,12 +28,13 @@ export function redrawAtNewDay(): void {
 /** The same after a reconnection: requests may have been lost with the link, and so was the result of a battle that the server has counted. */
 export function redrawAfterLostLink(): void {
   // First everybody forgets what he was waiting for.
-  Observer.addEventListener(Evt.missedMessagesArrived, () => callLater(askAndRedraw));
+  Observer.addEventListener(Evt.missedMessagesArrived, () => callLater(redrawAndAsk));
 }
 
-function askAndRedraw(): void {
-  for (const { mControl } of hostsOf(openWindows())) guarded('ask the server', () => mControl.AskServer());
+/** What a window has asked for may be empty until the answer comes, so it draws first: what the player has chosen and scrolled there stays. */
+function redrawAndAsk(): void {
   redraw(openWindows());
+  for (const { mControl } of hostsOf(openWindows())) guarded('ask the server', () => mControl.AskServer());
 }
 
 /** Redraws windows that were closed and opened again while an answer was on its way: they may still show what it has changed. */
@@ -79,8 +80,9 @@ export function redrawAfterDeals(): void {
     opened.delete(id);
     if (hasDealt) callLater(redraw, undefined, windows.slice(0, windows.indexOf(id)));
   });
-  for (const event of [Evt.teamLevelChanged, Evt.vipLevelChanged])
-    Observer.addEventListener(event, () => callLater(redraw, undefined, [...opened.keys()]));
+  const redrawAll = () => callLater(redraw, undefined, [...opened.keys()]);
+  Observer.addEventListener(Evt.teamLevelChanged, ({ data: { pre, cur } }) => pre !== cur && redrawAll());
+  Observer.addEventListener(Evt.vipLevelChanged, redrawAll);
 }
 
 const openWindows = (): number[] => [...UIMgr.Ins.QuerySkinBuffer().keys()];

@@ -4,9 +4,9 @@ const REASONS: Readonly<Record<string, RegExp>> = {
   'the best heroes come first': /^WndHeroList g\d /,
   'a mark was for the first look': /^(WndRmbGiftPackage new|WndShopNew g_shop flag)$|^WndCompMain it shows nothing instead of a red dot/,
   'it learns from the window in front when that closes':
-    /^(WndCompRune|WndRuneStarUp|WndRuneUpQuality) |^WndHeroMain (g_talent|gClergyCards)/,
+    /^(WndCompRune|WndRuneStarUp|WndRuneUpQuality) |^(WndHeroMain (g_talent|gClergyCards)|WndBagNew UseFlag1)/,
   'the road has changed the record, and a server would have told of it':
-    /^(WndKataLotteryBox|WndRuneRecast|WndAct_HeroIndividualHarm) |^WndMineBattleFortress it shows "[\d.]+%"/,
+    /^(WndKataLotteryBox|WndRuneRecast|WndAct_HeroIndividualHarm) |^WndMineBattleFortress it shows "[\d.]+%"|^WndFamilyMain2 it shows "\d+\/\d+"/,
   'it begins at its top whenever it changes, and nothing is paid there':
     /^(WndBagNew|WndAchieve|WndVideoList|WndTipItemGetway) \w+ scrolled$/,
   'a ranking is empty until it has come anew':

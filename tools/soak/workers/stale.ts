@@ -35,7 +35,6 @@ const REASONS: Readonly<Record<string, RegExp>> = {
   'after the last gift it goes one level on': /CreateGet.*: WndRmbSvip /,
   'a login brings the offer anew': /^the end: WndAct_AddRmb /,
   'each opening finds other opponents': /: (WndPKDef |WndPKMain2 it shows "\w+", "\d+", "\d+" instead)/,
-  'the road has just made these members': /: WndFamilyMain2 it shows "\d+\/\d+"/,
 };
 const mayBeOld = (since: string, window: string, difference: string) =>
   Object.values(REASONS).some((parts) => parts.test(`${since}: ${window} ${difference}`));
