@@ -17,23 +17,30 @@ import { ActPage } from './activity/frame/page/ActPage';
 /** Lets all windows ask for their data again and redraw when a day has begun on the server. So none goes on showing yesterday's counts. */
 export function redrawAtNewDay(): void {
   let waiting = 0;
+  const askAndRedraw = () => {
+    askAgain();
+    redraw(openWindows());
+  };
   Observer.addEventListener(Evt.newDay, () => {
     clearTimeOut(waiting);
     // The server sends the new counts right after its time.
-    waiting = setTimeOut(redrawAndAsk, undefined, SECOND_MS);
+    waiting = setTimeOut(askAndRedraw, undefined, SECOND_MS);
   });
   Observer.addEventListener(Evt.relogin, () => clearTimeOut(waiting));
 }
 
 /** The same after a reconnection: requests may have been lost with the link, and so was the result of a battle that the server has counted. */
 export function redrawAfterLostLink(): void {
+  const redrawAndAsk = () => {
+    // A ranking is empty while it is asked for. If it were drawn then, the player would lose his place in it with each reconnection.
+    redraw(openWindows());
+    askAgain();
+  };
   // First everybody forgets what he was waiting for.
   Observer.addEventListener(Evt.missedMessagesArrived, () => callLater(redrawAndAsk));
 }
 
-/** What a window has asked for may be empty until the answer comes, so it draws first: what the player has chosen and scrolled there stays. */
-function redrawAndAsk(): void {
-  redraw(openWindows());
+function askAgain(): void {
   for (const { mControl } of hostsOf(openWindows())) guarded('ask the server', () => mControl.AskServer());
 }
 

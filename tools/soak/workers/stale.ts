@@ -24,6 +24,9 @@ const REASONS: Readonly<Record<string, RegExp>> = {
     /: WndBarrageTalk2 (it|(g_show )?(head|UserName|flag).*|Name|Content|Time|tip|btnDel) shows /,
   'the finger points only on the way on which a task has led him': / reach hand shows sign_pointing_png instead of nothing$/,
   'what he has typed stays': / (textDisplay shows "|promptDisplay shows nothing)/,
+  'the player whom he has chosen stands further down':
+    /: WndToptenzAll (it shows "\w+", "\d+" instead |img_(head|decorate) |g_lev |sVipG )/,
+  'it shows off one thing after the other': /: WndOpenServiceCarnival (it shows "[\w ]+" instead of "[\w ]+"$|ImgItem )/,
   'what was new at its opening stays marked': /: WndPKRecord flagNew shows ui_new_png instead of nothing$/,
   'each opening suggests other players': /: WndFriend (hasApplied|btnAddFriend.*) shows ("Asked"|nothing)/,
   'a battle leads back to the hall of its mode':
