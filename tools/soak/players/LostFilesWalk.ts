@@ -4,7 +4,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { WND_INFO } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { testHost } from '#platform/host/testing/TestHost';
-import type { Path } from '#world/game/testing/paths';
+import { type Path, pathText } from '#world/game/testing/paths';
 import type { Road } from '#world/game/testing/walk';
 import { holes } from '../shared/holes';
 import { allOpen, nameOf } from '../shared/looks';
@@ -46,7 +46,7 @@ export class LostFilesWalk extends RoadWalk {
   readonly taps: FileTap[] = [];
   /** What was wrong after each chosen tap, by its number. */
   readonly found = new Map<number, string[]>();
-  /** Whether the walk has ended at a tap whose window the player can only reach on another way. */
+  /** Whether the walk has ended early: at a tap whose window the player can only reach on another way, or when the road had other taps. */
   isLeft = false;
   /** Whether the last chosen tap has brought no window that tells how something has ended. The game goes on without it, but a road may need it. */
   lacksResult = false;
@@ -67,11 +67,16 @@ export class LostFilesWalk extends RoadWalk {
   protected async act(n: number, { path, run }: Deed): Promise<void> {
     if (!n) this.begin();
     this.note();
+    const chosen = this.chosen.get(n);
+    // A show that has not come is not closed. From there on, each tap has another number.
+    if (this.loss && chosen !== undefined && pathText(path) !== pathText(this.plain[n].path)) {
+      this.isLeft = true;
+      throw new Enough();
+    }
     this.isNoted = false;
     this.files.asked.clear();
     const tap: FileTap = { path, asked: [], windows: [], holes: [], results: [], tookMs: 0 };
     this.taps[n] = tap;
-    const chosen = this.chosen.get(n);
     const since = testHost.time;
     if (this.loss && chosen !== undefined) await this.lose(this.loss, n, run);
     else {

@@ -25,7 +25,8 @@ const MOST_WINDOWS = 20;
 const MAIN_SCREEN = 'WndBattle';
 /** It belongs to whatever window is below it, so no tap opens it. */
 const TOP_BAR = 'WndTop2';
-const RESULTS = /^Wnd(Battle|Video)Res /;
+/** These taps lead back to where he was. */
+const WAYS_BACK = /^Wnd(BattleRes|VideoRes|ReconnectConfirm) /;
 /** These requests change nothing. */
 const ASKS = /Query|Log|List|Info|RefreshTarget/;
 /** These change something, but no guard sends them. */
@@ -84,6 +85,8 @@ export class StaleWalk extends RoadWalk {
   private readonly news: News[] = [];
   private examined = 0;
   private isReopening = false;
+  /** How far the lists of each window were scrolled. */
+  private readonly scrolled = new Map<string, readonly Pick<DataGroup, 'scrollH' | 'scrollV'>[]>();
 
   constructor(
     road: Road,
@@ -102,8 +105,7 @@ export class StaleWalk extends RoadWalk {
     const [front] = windowNames();
     await deed.run();
     if (!fought && BtlTypeMgr.Ins.HasBtl()) await this.loseBattle(n, before);
-    // The result of a battle leads back to where he was.
-    if (this.news.length > known || RESULTS.test(pathText(deed.path))) return;
+    if (this.news.length > known || WAYS_BACK.test(pathText(deed.path))) return;
     const [place] = deed.path;
     const from = before.find((name) => name === place) ?? front;
     const now = player.windows;
@@ -232,14 +234,21 @@ export class StaleWalk extends RoadWalk {
     for (let closed = 0; player.popups.length && closed < MOST_WINDOWS; closed++) {
       await passQuickly(player, SETTLED_MS);
       const [host] = hosts();
-      // Windows may keep how far their lists are scrolled.
-      for (const object of host ? shownIn(host) : []) if (object instanceof DataGroup) object.scrollH = object.scrollV = 0;
-      await player.wait(DRAWN_MS);
       const wanted = host && shown?.get(nameOf(host));
-      if (host && !screen.has(nameOf(host))) screen.set(nameOf(host), wanted ? await this.turnBack(host, wanted) : lookOf(host));
+      if (host && !screen.has(nameOf(host))) screen.set(nameOf(host), await (wanted ? this.turnBack(host, wanted) : this.look(host)));
       await player.close().catch(() => UIMgr.Ins.CloseAllWindow());
     }
     return screen;
+  }
+
+  /** Looks at a window. Its lists are scrolled to where they were when he looked at it for the first time. */
+  private async look(host: UISkinBase): Promise<Look> {
+    const lists = shownIn(host).filter((object) => object instanceof DataGroup);
+    const places = this.scrolled.get(nameOf(host)) ?? lists.map(({ scrollH, scrollV }) => ({ scrollH, scrollV }));
+    this.scrolled.set(nameOf(host), places);
+    for (const [n, place] of places.entries()) Object.assign(lists[n] ?? {}, place);
+    await this.player.wait(DRAWN_MS);
+    return lookOf(host);
   }
 
   /** Repeats what he has chosen in a window before. If that has another effect by now, he looks for what the window has shown. */
@@ -250,11 +259,11 @@ export class StaleWalk extends RoadWalk {
       await passQuickly(player, SETTLED_MS);
       return this.reach(nameOf(host), Number.POSITIVE_INFINITY);
     };
-    if (!distance(wanted, lookOf(host))) return wanted;
+    if (!distance(wanted, await this.look(host))) return wanted;
     for (const choice of this.choices.get(nameOf(host)) ?? []) await this.repeat(choice);
-    const repeated = lookOf(host);
+    const repeated = await this.look(host);
     if (!distance(wanted, repeated) || !(await reopen())) return repeated;
-    const found = await turnTo(player, host, wanted, reopen);
+    const found = await turnTo(player, host, wanted, { lookAgain: () => this.look(host), reopen });
     return distance(wanted, found) < distance(wanted, repeated) ? found : repeated;
   }
 

@@ -8,7 +8,7 @@ import { aimAt } from '#world/game/testing/aim';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { Missing } from '#world/game/testing/paths';
 import { shownIn } from '#world/game/testing/screen';
-import { distance, type Look, lookOf } from '../shared/looks';
+import { distance, type Look } from '../shared/looks';
 import { passQuickly } from '../shared/passQuickly';
 import { hosts } from './RoadWalk';
 
@@ -19,14 +19,20 @@ const MOST_TURNS = 4;
 /** These close the window, or lead to a shop, whose red dot goes out then. */
 const CLOSING = /^btn(Close|Return|Shop)/;
 
+interface Ways {
+  readonly lookAgain: () => Promise<Look>;
+  /** Closes the window, if need be, and opens it again. */
+  readonly reopen: () => Promise<boolean>;
+}
+
 /**
  * Turns a window to what it has shown before it was opened anew, since it may begin with another tab, hero or day: taps whatever brings more of
- * that back. `reopen` closes the window, if need be, and opens it again. Returns what it shows in the end.
+ * that back. Returns what it shows in the end.
  */
-export async function turnTo(player: Gamer, host: UISkinBase, wanted: Look, reopen: () => Promise<boolean>): Promise<Look> {
+export async function turnTo(player: Gamer, host: UISkinBase, wanted: Look, { lookAgain, reopen }: Ways): Promise<Look> {
   const turns: DisplayObject[] = [];
   const exits = new Set<DisplayObject>();
-  let best = lookOf(host);
+  let best = await lookAgain();
   const isInFront = () => hosts()[0] === host;
   const tap = async (control: DisplayObject): Promise<Look | undefined> => {
     const before = hosts();
@@ -39,7 +45,7 @@ export async function turnTo(player: Gamer, host: UISkinBase, wanted: Look, reop
     }
     for (const { ID } of hosts().filter((opened) => !before.includes(opened))) UIMgr.Ins.CloseWindow(ID);
     await passQuickly(player, SETTLED_MS);
-    return isInFront() ? lookOf(host) : undefined;
+    return isInFront() ? lookAgain() : undefined;
   };
   /** Goes back from a tab or row that has brought nothing: one of its neighbours shows what was there before. */
   const leave = async (control: DisplayObject): Promise<boolean> => {

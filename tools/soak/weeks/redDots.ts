@@ -29,7 +29,7 @@ const MAIN_TABS = 'WndBattle';
  * his own choice.
  */
 const BY_CHOICE =
-  /^(WndPKMain2 btnTarget|WndHeroMain starPanel|WndBarrageTalkBattle btn(Form|QuickFight)|WndMapEntrance (btnFusion|btnMine|btnContract)|WndGuildMain (g_guild_boss|btnBattle|btnSeek)|WndFamilyMain2|WndRmbShop|WndAdventure|WndDailyBattle)|"(Challenge|Enter|Fight|Search|Stone Shop)"$/;
+  /^(WndPKMain2 btnTarget|WndHeroMain starPanel|WndBarrageTalkBattle btn(Form|QuickFight)|WndMapEntrance (btnFusion|btnMine|btnContract)|WndGuildMain (g_guild_boss|btnBattle|btnSeek)|WndFamilyMain2|WndRmbShop|WndAdventure|WndDailyBattle)|"(Challenge|Enter|Fight|Search|Stone Shop|VIP Gifts)"$/;
 /** The buttons that one presses in a window to get what it offers. */
 const OFFERS =
   /^(Level up|Star up|Claim|Claim all|Daily gift|Get|Free today|Free draw|Use|Use all|Open|Open all|Collect|Sign in|Free|Merge|Hand in|Call|Get reward|Touch|Ask|Throw|Unlock|Level \+\d+|Free .*)$/i;
@@ -54,6 +54,8 @@ interface Dot {
 interface Search {
   /** The controls that bring nothing more. */
   readonly tried: Set<string>;
+  /** Those whose dots have led to others. */
+  readonly ways: Set<string>;
   /** Those whose dots stay. */
   readonly dead: Set<string>;
   /** Those that he leaves alone. The dots on the way to them stay too. */
@@ -62,7 +64,7 @@ interface Search {
 
 /** Taps what has a red dot, and what has one in the windows that this opens, until nothing more comes of it. Returns those that stay. */
 export async function followDots(visitor: Visitor): Promise<Set<string>> {
-  const search: Search = { tried: new Set(), dead: new Set(), left: new Set() };
+  const search: Search = { tried: new Set(), ways: new Set(), dead: new Set(), left: new Set() };
   await follow(visitor, search);
   return new Set([...search.dead].map(withoutPlace));
 }
@@ -72,7 +74,7 @@ const withoutPlace = (dot: string) => dot.replace(/ TypeList \d+ /, ' TypeList '
 
 async function follow(visitor: Visitor, search: Search): Promise<void> {
   const { player, diary } = visitor;
-  const { tried, dead, left } = search;
+  const { tried, ways, dead, left } = search;
   const window = visitor.front;
   let dots = dotsOf(visitor, left);
   while (!visitor.isTired) {
@@ -92,11 +94,11 @@ async function follow(visitor: Visitor, search: Search): Promise<void> {
     const before = dots;
     dots = dotsOf(visitor, left);
     const again = dots.find(({ name }) => name === dot.name);
+    if (dead.size + left.size > found || dots.some(({ name }) => !before.some((one) => one.name === name))) ways.add(dot.name);
     // What brings something may do so again, and so may what counts down what is free.
     if (diary.changes > changes || (again && again.words !== dot.words && /^Free/.test(dot.words))) continue;
     tried.add(dot.name);
-    const leadsFurther = dead.size + left.size > found || dots.some(({ name }) => !before.some((one) => one.name === name));
-    if (again && !leadsFurther && !visitor.isTired) dead.add(dot.name);
+    if (again && !ways.has(dot.name) && !visitor.isTired) dead.add(dot.name);
   }
 }
 
@@ -117,6 +119,8 @@ async function returnTo(visitor: Visitor, window?: string): Promise<boolean> {
   return visitor.front === window;
 }
 
+const isTab = ({ control, name }: { control: DisplayObject; name: string }) => control instanceof ToggleButton || TAB.test(name);
+
 /** The dots that a finger can reach in the window in front, or on the main screens. Notes in `left` those that he leaves alone. */
 function dotsOf({ player, front }: Visitor, left: Set<string>): Dot[] {
   const isMainTab = (host: DisplayObject) => Number(viewName(host) === MAIN_TABS);
@@ -132,7 +136,7 @@ function dotsOf({ player, front }: Visitor, left: Set<string>): Dot[] {
         return control ? { control, name: nameOf(control), words: wordsOf(control), spot: () => markedBy(dot)?.spot } : [];
       })
       // Another tab would hide what this one shows.
-      .sort((a, b) => Number(a.control instanceof ToggleButton) - Number(b.control instanceof ToggleButton))
+      .sort((a, b) => Number(isTab(a)) - Number(isTab(b)))
       .filter(({ name }) => {
         const isLeft = REAL_MONEY.test(name) || BY_CHOICE.test(name);
         if (isLeft) left.add(name);

@@ -32,7 +32,7 @@ const REASONS: Readonly<Record<string, RegExp>> = {
   'a battle leads back to the hall of its mode':
     /CreateBattleAwardReq.*: WndAdventure (it|img_adv|lab_name|lab_des|flagNew|rewards.*) shows /,
   'he has swiped to another difficulty':
-    /: WndDailyBattle (num|dif|g_open|iconDisplay|it shows nothing instead of ui_glow|labelDisplay shows (nothing|"(.*)Sweep" instead of "\3Fight"))/,
+    /: WndDailyBattle (num|dif|g_open|iconDisplay|it shows nothing instead of ui_(glow|btn_gold_png)|labelDisplay shows (nothing|"(.*)Sweep" instead of "\4Fight"))/,
   'its price falls every minute': /: WndVoyageList (btnSpeed labelDisplay|it shows a red dot instead of nothing$)/,
   'his choice was for the report that he has sent': /CreateUserTipOff: WndTipOff it shows ui_check_png instead of ui_check_on_png$/,
   'after the last gift it goes one level on': /CreateGet.*: WndRmbSvip /,
@@ -62,7 +62,8 @@ export async function openAnew(road: Road, examined = new Set<string>()): Promis
   if (scout.failure) problems.add(scout.failure.message);
   for (const moment of scout.moments) {
     const { cause, change } = moment;
-    if (examined.has(change)) continue;
+    // If a window has kept the road from going on, it may have looked right on the road that was examined.
+    if (examined.has(change) && !scout.failure) continue;
     const { stale, reopened, failure } = await new StaleWalk(road, moment).run();
     // Some roads go differently with a second player. Another road may get there.
     if (failure && cause === 'mate') continue;

@@ -78,7 +78,7 @@ road(
     expect(player.gains()).toEqual({ [Item.twoHoursOfGold]: -2, [Item.gold]: 14_400 });
     // Chests of the road are kept for a better map.
     await player.tap('WndBagNew', 'btnAuto');
-    expect([player.tips().at(-1), player.gains()]).toEqual(['There is nothing to use.', {}]);
+    expect([player.tips().at(-1), player.gains()]).toEqual(['There is nothing to use all at once.', {}]);
     await player.tap('WndBagNew', 'list', { TypeID: Item.chestOfTheRoad });
     await player.tap('WndOpenBox', 'OpenOkBt');
     await player.sees('WndOfflineIncome', 'offlineTime');

@@ -37,7 +37,7 @@ it('tells of a refused take-off, and does not announce the next weapon as taken 
   expect(player.tips).toEqual(['#20010429', '#440000190']);
 });
 
-it('tells why hearts were not composed, lets go of the material, and plays no success', () => {
+it('tells why hearts were not composed, keeps the material, and plays no success', () => {
   const player = new TestPlayer();
   for (const idCard of [5, 6]) receive(parseUserGodWeaponHeartInfo, { idCard, nType: 801 });
   const composing = openTestWindow(WndGodWeaponHeartComposeMain);
@@ -45,7 +45,7 @@ it('tells why hearts were not composed, lets go of the material, and plays no su
   composing.OnInitAddItem(ZxGodWeaponHeartMgr.Ins.QueryGodWeaponHeart(6));
   const effects = vi.spyOn(UIEffect, 'AddEffectFront').mockReturnValue(undefined);
   receive(wire.OnUserGodWeaponHeartComposeRet, { ok: 0, idHeart: 0 });
-  expect([player.tips, composing.GetSelItemId(), effects.mock.calls]).toEqual([['#20004145'], 0, []]);
+  expect([player.tips, composing.GetSelItemId(), effects.mock.calls]).toEqual([['#20004145'], 6, []]);
   receive(wire.OnUserGodWeaponHeartComposeRet, { ok: 1, idHeart: 5 });
   expect(effects.mock.calls.map(([control]) => control)).toEqual([composing.ui.ani]);
   effects.mockRestore();

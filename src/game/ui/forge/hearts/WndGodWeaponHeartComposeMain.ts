@@ -170,10 +170,13 @@ export class WndGodWeaponHeartComposeMain extends UIBase<typeof parts> {
 
   /** The server refuses a material that would improve nothing, and takes nothing for it. */
   private OnAnswer({ data: ok }: Heard<'weaponHeartComposeAnswered'>): void {
+    if (!ok) {
+      errorTip_strGet(NOTHING_TO_GAIN);
+      return;
+    }
     this.mMaterial = undefined;
     this.OnUpdateUI();
-    if (ok) playOnce(this.ui.ani, 'sqzxrl', { action: 'd_show', onEnd: () => WndGodWeaponHeartComposeSuccess.Ins.Open(this.SucId) });
-    else errorTip_strGet(NOTHING_TO_GAIN);
+    playOnce(this.ui.ani, 'sqzxrl', { action: 'd_show', onEnd: () => WndGodWeaponHeartComposeSuccess.Ins.Open(this.SucId) });
   }
 }
 

@@ -163,8 +163,8 @@ export class ZXGuildMgr {
       AuctionMgr.Ins.QueryGuildAuctionInfo();
     }
     // The battle has a dot only for entrants. The player may have just logged in, a mate may have registered the guild, or a battle has ended.
-    if (!!guild.u8JoinGuildBattle !== ZXToptenzMgr.Ins.GetMyPos(Ranking.guildBattleEntry) > 0)
-      ZXToptenzMgr.Ins.UpdateData(Ranking.guildBattleEntry, 0, 5, true);
+    const isEntrant = ZXToptenzMgr.Ins.GetMyPos(Ranking.guildBattleEntry) > 0;
+    if (isEntrant !== !!guild.u8JoinGuildBattle) ZXToptenzMgr.Ins.UpdateData(Ranking.guildBattleEntry, 0, 5, true);
     Observer.dispatchEvent(Evt.guildRecordChanged);
 
     if (this.mOldGuildLev && this.mOldGuildLev !== guild.lev) Observer.dispatchEvent(Evt.guildLevelChanged);

@@ -18,7 +18,8 @@ import { ServerBattleMgr } from '../ServerBattleMgr';
 import { FightRow } from './FightRow';
 
 const TITLE = 320000107;
-const BETWEEN_REQUESTS_MS = 5000;
+/** The server is asked again after more than 5 s. */
+const BETWEEN_REQUESTS_MS = 5001;
 
 const parts = { title: Label, DataList: rows(FightRow), g_none: UIComponent };
 
@@ -49,7 +50,7 @@ export class WndServerBattleRecord extends UIBase<typeof parts> {
   /** Until another request is due, the window shows the fights that are known. */
   override AskServer(): void {
     this.delays.cancel();
-    const dueIn = this.mMsgTime ? this.mMsgTime + BETWEEN_REQUESTS_MS + 1 - GetTime() : 0;
+    const dueIn = this.mMsgTime ? this.mMsgTime + BETWEEN_REQUESTS_MS - GetTime() : 0;
     if (dueIn > 0) {
       this.delays.after(dueIn, () => this.AskServer());
       return;
