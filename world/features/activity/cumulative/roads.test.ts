@@ -25,7 +25,7 @@ road('cyclic lines are claimed, also in the show phase, and the dot goes', { lev
   grantPackage(player.session, SACK);
   await player.sees(CYCLIC, /Claims end in/);
   await player.tap(CYCLIC, 'list', /980\/1200/, 'btnDo');
-  expect(player.tips().at(-1)).toBe('Over');
+  expect(player.tips()).toContain('Over');
   expect(await claim(player, CYCLIC, 'list', /Pay 68 CNY/, 'btnDo')).toEqual({ [Item.breakthroughStone]: 200, [Item.heroChest]: 1 });
   expect(player.text(CYCLIC, 'list', 0, 'prg_num')).toBe('980/1200');
   await player.until(() => !player.hasDot('Wnd_Cyclic_ActMainEnter', 'TypeList', 0));

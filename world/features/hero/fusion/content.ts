@@ -11,8 +11,8 @@ const SWAP_GIFTS = [1, 3, 6, 10];
 export const content: FeatureContent = {
   functions: {
     [Func.fusionTemple]: { name: 'Fusion Temple', desc: 'Fuse heroes into stronger ones.', icon: 'greek-temple', level: 9 },
-    [Func.fusionSwap]: { name: 'Great Swap', desc: 'Swap a hero of many stars.', icon: 'body-swapping', level: 35 },
-    [Func.fusionTempleTab1]: { name: 'Great Swap', desc: 'Swap a hero of many stars.', icon: 'body-swapping', level: 35 },
+    [Func.fusionSwap]: { name: 'Great Swap', desc: 'Swap a hero of many stars.', icon: 'body-swapping', level: 37 },
+    [Func.fusionTempleTab1]: { name: 'Great Swap', desc: 'Swap a hero of many stars.', icon: 'body-swapping', level: 37 },
     [Func.autoStarUp]: { name: 'Quick Star Up', desc: 'Fuse all spare SR heroes at once.', icon: 'star-swirl', level: 22 },
     [Func.autoCompose]: { name: 'Automatic Fusion', desc: 'Fuse all spare common heroes at once.', icon: 'star-swirl', level: 22 },
   },

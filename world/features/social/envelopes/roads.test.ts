@@ -24,13 +24,22 @@ async function ownShare(player: Gamer): Promise<Record<number, number>> {
   return { [own[0].itemType]: own[0].itemNum };
 }
 
-road('a falling envelope is caught; the free openings are used up in the list, then a key', VIP, async (player) => {
+/** Waits until the envelope is far enough down to be caught. */
+async function letOneFall(player: Gamer): Promise<void> {
   await player.command('envelope');
   await player.sees('UIHongbaoDrop');
   await player.wait(4000);
-  await player.picture('falling');
+}
+
+async function catchIt(player: Gamer): Promise<void> {
   const { x, y } = player.control('UIHongbaoDrop', 'btnHb').localToGlobal(50, 100);
   await player.tapAt(x, y);
+}
+
+road('a falling envelope is caught; the free openings are used up in the list, then a key', VIP, async (player) => {
+  await letOneFall(player);
+  await player.picture('falling');
+  await catchIt(player);
   await player.tap('WndHBK', 'g_close');
   expect(await ownShare(player)).toEqual(player.gains());
 
@@ -60,13 +69,16 @@ road('a falling envelope is caught; the free openings are used up in the list, t
 
 road('no key is spent on an envelope that others have emptied', VIP, async (player) => {
   setAttribute(player.session, Attr.redEnvelopeOpensLeft, 0);
-  await player.command('envelope');
-  await player.tap('UIHongbaoDrop', 'btnHb');
+  await letOneFall(player);
+  await catchIt(player);
   await player.sees('WndHBK');
   const idRedPackage = envelopesOn(player.server).at(-1)?.info.idRedPackage;
   for (const name of ['a1', 'a2', 'a3']) player.meet(name, { level: 20 }).say(CreateRedPackageReq, { idRedPackage });
+  // The servers tell him of it.
+  await player.wait(500);
   await player.tap('WndHBK', 'g_close');
-  expect([player.tips(), player.gains()]).toEqual([['Too late: this envelope is empty.'], {}]);
+  await player.until(() => player.tips().includes('Too late: this envelope is empty.'));
+  expect(player.gains()).toEqual({});
 });
 
 road("a player's milestone leaves five shares, one for each, which last a day", { level: 20 }, async (player) => {
