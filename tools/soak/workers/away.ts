@@ -1,7 +1,6 @@
 import '#core/controls/elements';
 import { useTestHost } from '#platform/host/testing/TestHost';
 import { resetAll } from '#platform/reset';
-import { roadsOf } from '#tools/tour/Tour';
 import { readRecord } from '#wire/codec';
 import { Item } from '#wire/Item';
 import type { MessageLayout } from '#wire/message';
@@ -10,6 +9,7 @@ import { Session } from '#world/game/Session';
 import type { Moment } from '#world/game/testing/calendar';
 import { type Road, type Start, walk } from '#world/game/testing/walk';
 import { copyOf } from '../shared/copyOf';
+import { examineRoads } from '../shared/examineRoads';
 import { type Goods, gainsBetween } from '../shared/goods';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 import { isMeantToLapse } from '../shared/meantToLapse';
@@ -41,15 +41,7 @@ interface Deal {
 /** By kind of request, how much of its examination this process has done. At 1 it is finished. */
 const known = new Map<string, number>();
 
-async function play(file: string): Promise<Report> {
-  const [problems, reached]: [string[], string[]] = [[], []];
-  for (const road of await roadsOf(file)) {
-    const report = await leaveBeforeClaims(road, known);
-    problems.push(...report.problems.map((problem) => `${file}, "${road.title}": ${problem}`));
-    reached.push(...(report.reached ?? []));
-  }
-  return { problems, reached };
-}
+const play = (file: string): Promise<Report> => examineRoads(file, (road) => leaveBeforeClaims(road, known));
 
 /** Walks a road. Of each kind of claim and purchase that is new, it examines what would have happened without the player. */
 export async function leaveBeforeClaims(road: Road, examined = new Map<string, number>()): Promise<Report> {

@@ -1,11 +1,11 @@
 import '#core/controls/elements';
-import { roadsOf } from '#tools/tour/Tour';
 import { Item } from '#wire/Item';
 import { pathText } from '#world/game/testing/paths';
 import type { Road } from '#world/game/testing/walk';
 import { type DealTap, DealWalk } from '../players/DealWalk';
 import { EagerWalk, WAYS } from '../players/EagerWalk';
 import { type Deal, isPaid, priceOf } from '../players/watchDeals';
+import { examineRoads } from '../shared/examineRoads';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 
 /** The operators' console, which no player has. */
@@ -16,15 +16,9 @@ const GOES_ON = /of WndAct_(Runemine|TalentBox) btnLottery/;
 const LEVELS = /"levels":\d+/;
 
 async function play(file: string): Promise<Report> {
-  const [problems, reached]: [string[], string[]] = [[], []];
   // Each file tries all kinds anew: on another road, the same tap can lead elsewhere.
   const known = new Set<string>();
-  for (const road of await roadsOf(file)) {
-    const report = await insist(road, known);
-    problems.push(...report.problems.map((problem) => `${file}, "${road.title}": ${problem}`));
-    reached.push(...(report.reached ?? []));
-  }
-  return { problems, reached };
+  return examineRoads(file, (road) => insist(road, known));
 }
 
 /**

@@ -1,11 +1,11 @@
 import { strGet } from '#core/base/strings';
 import '#core/controls/elements';
-import { roadsOf } from '#tools/tour/Tour';
 import { pathText } from '#world/game/testing/paths';
 import type { Road } from '#world/game/testing/walk';
 import { BadLinkWalk, missing } from '../players/BadLinkWalk';
 import { LateAnswerWalk } from '../players/LateAnswerWalk';
 import { PlainWalk, type Tap } from '../players/PlainWalk';
+import { examineRoads } from '../shared/examineRoads';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 
 /** A road is walked again at most so many times, each time without the tap after which it could not go on. */
@@ -24,15 +24,9 @@ const UNREPEATABLE = /GetMainRewardReq of WndBattle |of WndAct_InviteFriend_Ach 
 const CONSOLE = 'WndPM';
 
 async function play(file: string): Promise<Report> {
-  const [problems, reached]: [string[], string[]] = [[], []];
   // Each file tries all kinds anew: on another road, the same tap can lead elsewhere.
   const known = new Set<string>();
-  for (const road of await roadsOf(file)) {
-    const report = await disturb(road, known);
-    problems.push(...report.problems.map((problem) => `${file}, "${road.title}": ${problem}`));
-    reached.push(...(report.reached ?? []));
-  }
-  return { problems, reached };
+  return examineRoads(file, (road) => disturb(road, known));
 }
 
 /**

@@ -6,7 +6,6 @@ import { WndFlyGetItem2Base } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { useTestHost } from '#platform/host/testing/TestHost';
 import { TouchInput } from '#platform/input/TouchInput';
 import { resetAll } from '#platform/reset';
-import { roadsOf } from '#tools/tour/Tour';
 import { readRecord } from '#wire/codec';
 import { Item } from '#wire/Item';
 import { deedDone } from '#world/game/deeds';
@@ -16,6 +15,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { openWindows, textsIn, viewName } from '#world/game/testing/screen';
 import { type Road, walk } from '#world/game/testing/walk';
 import { copyOf } from '../shared/copyOf';
+import { examineRoads } from '../shared/examineRoads';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 import { isNamedIn } from '../shared/isNamedIn';
 
@@ -26,15 +26,7 @@ const SCREENS = 4;
 /** The popup of rewards can wait until the player has looked at some new heroes. */
 const TAPS_IN_POPUP = 4;
 
-async function play(file: string): Promise<Report> {
-  const [problems, reached]: [string[], string[]] = [[], []];
-  for (const road of await roadsOf(file)) {
-    const report = await keepBooks(road);
-    problems.push(...report.problems.map((problem) => `${file}, "${road.title}": ${problem}`));
-    reached.push(...(report.reached ?? []));
-  }
-  return { problems, reached };
-}
+const play = (file: string): Promise<Report> => examineRoads(file, keepBooks);
 
 /** Walks a road, and tells where the screen has named another price, or more rewards, than the server has booked. */
 export async function keepBooks(road: Road): Promise<Report> {

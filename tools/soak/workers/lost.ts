@@ -1,9 +1,9 @@
 import '#core/controls/elements';
-import { roadsOf } from '#tools/tour/Tour';
 import { pathText } from '#world/game/testing/paths';
 import type { Road } from '#world/game/testing/walk';
 import type { Loss } from '../players/LostFiles';
 import { LostFilesWalk } from '../players/LostFilesWalk';
+import { examineRoads } from '../shared/examineRoads';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 
 /** A road is walked again at most so many times, each time without the taps up to the one after which it could not go on. */
@@ -21,15 +21,7 @@ const known: ReadonlyMap<Loss, Set<string>> = new Map([
   ['a page', new Set<string>()],
 ]);
 
-async function play(file: string): Promise<Report> {
-  const [problems, reached]: [string[], string[]] = [[], []];
-  for (const road of await roadsOf(file)) {
-    const report = await loseFiles(road, known);
-    problems.push(...report.problems.map((problem) => `${file}, "${road.title}": ${problem}`));
-    reached.push(...(report.reached ?? []));
-  }
-  return { problems, reached };
-}
+const play = (file: string): Promise<Report> => examineRoads(file, (road) => loseFiles(road, known));
 
 /**
  * Walks a road, and again for each kind of loss. There the taps that need files not in `tried` yet do not get them at first. What the player

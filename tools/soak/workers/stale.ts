@@ -1,7 +1,7 @@
 import '#core/controls/elements';
-import { roadsOf } from '#tools/tour/Tour';
 import type { Road } from '#world/game/testing/walk';
 import { StaleWalk } from '../players/StaleWalk';
+import { examineRoads } from '../shared/examineRoads';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 import { inOneLine } from '../shared/looks';
 import { mayBeRedrawn } from '../shared/mayBeRedrawn';
@@ -45,15 +45,7 @@ const mayBeOld = (since: string, window: string, difference: string) =>
 /** The kinds of change that this process has already examined. */
 const known = new Set<string>();
 
-async function play(file: string): Promise<Report> {
-  const [problems, reached]: [string[], string[]] = [[], []];
-  for (const road of await roadsOf(file)) {
-    const report = await openAnew(road, known);
-    problems.push(...report.problems.map((problem) => `${file}, "${road.title}": ${problem}`));
-    reached.push(...(report.reached ?? []));
-  }
-  return { problems, reached };
-}
+const play = (file: string): Promise<Report> => examineRoads(file, (road) => openAnew(road, known));
 
 /** Walks a road once for each kind of change that is not in `examined` yet, and opens the windows anew after it. */
 export async function openAnew(road: Road, examined = new Set<string>()): Promise<Report> {

@@ -2,21 +2,13 @@ import '#core/controls/elements';
 import { useTestHost } from '#platform/host/testing/TestHost';
 import { TouchInput } from '#platform/input/TouchInput';
 import { resetAll } from '#platform/reset';
-import { roadsOf } from '#tools/tour/Tour';
 import { Fault } from '#world/game/testing/Witness';
 import { type Road, walk } from '#world/game/testing/walk';
 import { Audit } from '../players/Audit';
+import { examineRoads } from '../shared/examineRoads';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 
-async function play(file: string): Promise<Report> {
-  const [problems, reached]: [string[], string[]] = [[], []];
-  for (const road of await roadsOf(file)) {
-    const report = await walkTwice(road);
-    problems.push(...report.problems.map((problem) => `${file}, "${road.title}": ${problem}`));
-    reached.push(...(report.reached ?? []));
-  }
-  return { problems, reached };
-}
+const play = (file: string): Promise<Report> => examineRoads(file, walkTwice);
 
 /**
  * Walks a road and doubles each tap that sends a request. If the second tap opens, chooses or shows something else, the road cannot go on.
