@@ -61,6 +61,13 @@ export class WndConBase extends UIBase<typeof confirmParts> {
     if (this.asked === info) UIMgr.Ins.CloseWindow(WND_BASEID.WND_CONFIRM);
   }
 
+  /** Closes the dialog as if the player had said "no". A message with only one button stays. Returns whether he was asked anything. */
+  Decline(): boolean {
+    const isAsking = this._info?.BtnNum === 2 && UIMgr.Ins.IsOpen(WND_BASEID.WND_CONFIRM);
+    if (isAsking) UIMgr.Ins.CloseWindow(WND_BASEID.WND_CONFIRM);
+    return isAsking;
+  }
+
   override OnCreateWindow(): void {
     const { Btn_Yes, Btn_Yes2, Btn_No } = this.ui;
     for (const button of [Btn_Yes, Btn_Yes2]) this.tap(button, () => this.isRead() && this.OnBtnYes());

@@ -99,6 +99,18 @@ describe('the launcher dialog', () => {
     expect(isOpen()).toBe(false);
   });
 
+  it('can be declined for the player, but a message waits until he has read it', () => {
+    const staysOpen = (buttons: number) => {
+      tmpComfInfo.get().SetBtnNum(buttons).OpenWnd();
+      testHost.frame();
+      return [WndConfirm.Ins.Decline(), isOpen()];
+    };
+    expect([staysOpen(2), staysOpen(1)]).toEqual([
+      [true, false],
+      [false, true],
+    ]);
+  });
+
   it('stays open when asked to, and takes on the next question', () => {
     tmpComfInfo.get().SetContent('first').SetNoClose(true).OpenWnd();
     testHost.frame();

@@ -1,4 +1,4 @@
-import { redrawAfterDeals, redrawAfterLateAnswers, redrawAfterLostLink, redrawAtNewDay } from '#game/ui/redraws';
+import { redrawAfterDeals, redrawAfterLateAnswers, redrawAfterLostLink, redrawAtNewDay, withdrawAtEndOfActivity } from '#game/ui/redraws';
 import '../map/link';
 import { errorTip_strGet } from '#core/base/tips';
 import { useRectEffects } from '#core/controls/bar/ZXEftRect';
@@ -72,6 +72,7 @@ function InitUI(): void {
   gGameAdp.GetUIAdp().InitFullScrLsn();
   windows.AddListener(UIEvent.ON_MISSING_WINDOW, tellThatItIsClosed);
   redrawAtNewDay();
+  withdrawAtEndOfActivity();
   redrawAfterLostLink();
   redrawAfterLateAnswers();
   redrawAfterDeals();

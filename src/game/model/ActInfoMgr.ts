@@ -149,6 +149,12 @@ export class ActInfoMgr {
     return info ? Math.max(0, msUntil(info.endShowTime)) : 0;
   }
 
+  /** Milliseconds until the next activity ends; infinite if none is running. */
+  get msToNextEnd(): number {
+    const times = [...this.m_ActInfo.values()].map(({ endTime }) => msUntil(endTime));
+    return Math.min(...times.filter((left) => left > 0));
+  }
+
   IsWeekFund(actId: number): boolean {
     return AcrData_WeekFund.ArrAct.includes(actId);
   }

@@ -1,10 +1,14 @@
-/** What redraws open windows, so that each of them only has to listen for what changes while the player looks at it. */
+/** What keeps open windows up to date, so that each of them only has to listen for what changes while the player looks at it. */
 
+import { errorTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { keepScrolled, readAsNews } from '#core/ui/listFocus';
 import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
 import type { UISkinBase } from '#core/window/UISkinBase';
+import { WND_BASEID } from '#core/window/WND_BASEID';
+import { WndConfirm2 } from '#core/window/WndConfirm2';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { SECOND_MS } from '#platform/time/durations';
@@ -14,14 +18,22 @@ import { Item } from '#wire/Item';
 import { PAGE_HOLDERS } from './activity/frame/hubs/shownHubs';
 import { ActPage } from './activity/frame/page/ActPage';
 
-/** Lets all windows ask for their data again and redraw when a day has begun on the server. So none goes on showing yesterday's counts. */
+const HAS_CHANGED = 10100060;
+
+/**
+ * Lets all windows ask for their data again and redraw when a day has begun on the server. So none goes on showing yesterday's counts, and
+ * nobody agrees to yesterday's price.
+ */
 export function redrawAtNewDay(): void {
   let waiting = 0;
   const askAndRedraw = () => {
+    withdrawQuestion();
+    // When they ask, some pages forget what they have kept since yesterday. Only then can they show the new day.
     askAgain();
-    redraw(openWindows());
+    redraw();
   };
   Observer.addEventListener(Evt.newDay, () => {
+    withdrawQuestion();
     clearTimeOut(waiting);
     // The server sends the new counts right after its time.
     waiting = setTimeOut(askAndRedraw, undefined, SECOND_MS);
@@ -33,7 +45,7 @@ export function redrawAtNewDay(): void {
 export function redrawAfterLostLink(): void {
   const redrawAndAsk = () => {
     // A ranking is empty while it is asked for. If it were drawn then, the player would lose his place in it with each reconnection.
-    redraw(openWindows());
+    redraw();
     askAgain();
   };
   // First everybody forgets what he was waiting for.
@@ -41,16 +53,31 @@ export function redrawAfterLostLink(): void {
 }
 
 function askAgain(): void {
-  for (const { mControl } of hostsOf(openWindows())) guarded('ask the server', () => mControl.AskServer());
+  for (const { mControl } of openHosts()) guarded('ask the server', () => mControl.AskServer());
+}
+
+/** Withdraws a question when an activity ends. */
+export function withdrawAtEndOfActivity(): void {
+  let waiting = 0;
+  UIMgr.Ins.AddListener(UIEvent.ON_SHOW_WINDOW, ({ data }) => {
+    if (Number(data) !== WND_BASEID.WND_CONFIRM) return;
+    clearTimeOut(waiting);
+    waiting = setTimeOut(withdrawQuestion, undefined, ActInfoMgr.Ins.msToNextEnd);
+  });
+}
+
+/** What the player is being asked may no longer be true, such as a price or a bonus. So it counts as answered with "no". */
+function withdrawQuestion(): void {
+  if (WndConfirm2.Ins.Decline()) errorTip_strGet(HAS_CHANGED);
 }
 
 /** Redraws windows that were closed and opened again while an answer was on its way: they may still show what it has changed. */
 export function redrawAfterLateAnswers(): void {
-  const [closed, reopened] = [new Set<unknown>(), new Set<unknown>()];
-  UIMgr.Ins.AddListener(UIEvent.ON_CLOSE_WINDOW, ({ data: id }) => RequestGuard.isAnyWaiting && closed.add(id));
-  UIMgr.Ins.AddListener(UIEvent.ON_SHOW_WINDOW, ({ data: id }) => closed.has(id) && reopened.add(id));
+  const [closed, reopened] = [new Set<number>(), new Set<number>()];
+  UIMgr.Ins.AddListener(UIEvent.ON_CLOSE_WINDOW, ({ data }) => RequestGuard.isAnyWaiting && closed.add(Number(data)));
+  UIMgr.Ins.AddListener(UIEvent.ON_SHOW_WINDOW, ({ data }) => closed.has(Number(data)) && reopened.add(Number(data)));
   RequestGuard.onAnswered = () => {
-    callLater(redraw, undefined, [...reopened].map(Number));
+    callLater(redraw, undefined, [...reopened]);
     reopened.clear();
     if (!RequestGuard.isAnyWaiting) closed.clear();
   };
@@ -92,17 +119,15 @@ export function redrawAfterDeals(): void {
   Observer.addEventListener(Evt.vipLevelChanged, redrawAll);
 }
 
-const openWindows = (): number[] => [...UIMgr.Ins.QuerySkinBuffer().keys()];
-
-/** Those of the windows that are open. Some may be covered by another one or by a battle; the player comes back to them. */
-const hostsOf = (ids: readonly number[]): UISkinBase[] =>
-  ids.flatMap((id) => {
+/** All open windows, or those of `ids`. Some may be covered by another one or by a battle; the player comes back to them. */
+const openHosts = (ids: Iterable<number> = UIMgr.Ins.QuerySkinBuffer().keys()): UISkinBase[] =>
+  [...ids].flatMap((id) => {
     const host = UIMgr.Ins.QuerySkin(id);
     return host?.mControl.curSkin ? host : [];
   });
 
-function redraw(ids: readonly number[]): void {
-  for (const host of hostsOf(ids)) guarded('redraw', () => redrawWindow(host));
+function redraw(ids?: readonly number[]): void {
+  for (const host of openHosts(ids)) guarded('redraw', () => redrawWindow(host));
 }
 
 /** Draws an open window once more. Of an activity's page, some parts are only drawn by its countdown. */

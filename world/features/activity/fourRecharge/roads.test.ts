@@ -50,3 +50,15 @@ road(
     expect(player.gains()).toEqual({ [Item.diamonds]: 1280 + 3 * 1280 + 1280 });
   },
 );
+
+road(
+  'a question that promises the multiple does not outlive the offer',
+  { level: 10, channel: true, commands: ['pay 1'], prepare: welcomesOffers },
+  async (player) => {
+    await player.tap(HUD, 'btnfour');
+    await player.tap(FOUR, 'recharge4', 'g_main');
+    expect(player.text('WndConfirm2')).toMatch(/3840 more/);
+    await player.pass({ days: 7 });
+    expect(player.popups).not.toContain('WndConfirm2');
+  },
+);

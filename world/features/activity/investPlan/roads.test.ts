@@ -36,13 +36,3 @@ road('without an investment the plan closes after its first day', { level: 22 },
   await player.pass({ hours: 6 });
   await player.until(() => !player.windows.includes(PLAN));
 });
-
-road('who answers after the first day has invested nothing', { level: 22, items: { [Item.diamonds]: 500 } }, async (player) => {
-  countDeed(player.session, 'recharged', 300);
-  await open(player);
-  await player.tap(PLAN, 'btnBuy');
-  player.tips();
-  await player.pass('Tue 00:01');
-  await player.confirm();
-  expect([player.tips(), player.gains()]).toEqual([['Over'], {}]);
-});

@@ -41,9 +41,5 @@ road(
 
     await player.tap(PAGE, 'btnRmb10');
     await expectDraw(player, 10, { [Item.callingStone]: 10 });
-    await player.tap(PAGE, 'btnRmb10');
-    await player.pass({ days: 1 });
-    expect(await player.confirm()).toContain('makes your wish come true');
-    expect([player.tips(), player.gains()]).toEqual([['Draws until your wish comes true: 20'], {}]);
   },
 );

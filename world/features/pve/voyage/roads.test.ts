@@ -74,21 +74,19 @@ road(
 );
 
 road(
-  'who agrees to half the price after the voyage week does not pay the whole one',
+  'nobody can agree to half the price any more when the voyage week is over',
   { veteran: true, serverAge: 90, time: 'Sun 23:58', items: { [Item.bottledWind]: 0 }, prepare: offering },
   async (player) => {
     await openBoard(player);
     await send(player, /Twin Reefs/);
     await player.tap(BOARD, 'btnTab1');
     await player.tap(BOARD, 'list', /Twin Reefs/, 'btnSpeed');
-    await player.pass('Mon 00:00');
-    player.gains();
+    expect(player.text('WndConfirm2')).toMatch(/ 60 diamonds/);
     player.tips();
-    expect([await player.confirm(), player.gains(), player.tips()]).toEqual([
-      expect.stringMatching(/ 60 diamonds/),
-      {},
-      ['Something has changed. Please try again.'],
-    ]);
+    await player.pass('Mon 00:00');
+    expect(player.tips()).toEqual(['Something has changed. Please try again.']);
+    await player.tap(BOARD, 'list', /Twin Reefs/, 'btnSpeed');
+    expect(await player.decline()).toMatch(/ 119 diamonds/);
   },
 );
 

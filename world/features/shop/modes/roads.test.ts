@@ -87,18 +87,29 @@ road(
 
 road(
   'the ore shop is bought out at once, and refreshed for free and for ore',
-  { veteran: true, items: { [Item.ore]: 650 } },
+  { veteran: true, items: { [Item.ore]: 690 } },
   async (player) => {
     await enterBuilding(player, 'btnMine');
     await player.tap('WndMineMain', 'bth_shop');
-    await player.tap('WndShopMine', 'list_goods', 0);
-    await player.tap('WndBuyCheck', 'btnYes');
-    expect(player.gains()).toEqual({ [Item.ore]: -40, [Item.gold]: 10000 });
+    const buyGold = async () => {
+      await player.tap('WndShopMine', 'list_goods', 0);
+      await player.tap('WndBuyCheck', 'btnYes');
+      expect(player.gains()).toEqual({ [Item.ore]: -40, [Item.gold]: 10000 });
+    };
+    await buyGold();
+    // While new goods are on their way, he is not asked for the price of the old ones.
+    player.world.gameLine.delay = 1000;
+    await player.tap('WndShopMine', 'ore_refresh');
+    await player.tap('WndShopMine', 'btnItemAllBuy');
+    player.world.gameLine.delay = 5;
+    await player.sees('WndShopMine', 'btnItemAllBuy', /500/);
+    expect(player.popups).not.toContain('WndConfirm2');
+    await buyGold();
     // At midnight the shop has new goods, and he has not agreed to their price.
     await player.tap('WndShopMine', 'btnItemAllBuy');
     await player.pass('Tue 00:00');
     await player.sees('WndShopMine', 'btnItemAllBuy', /500/);
-    expect([await player.confirm(), player.gains()]).toEqual([expect.stringMatching(/Spend 460 ore/), {}]);
+    expect(player.popups).not.toContain('WndConfirm2');
     await player.tap('WndShopMine', 'btnItemAllBuy');
     expect(await player.confirm()).toMatch(/Spend 500 ore/);
     expect(player.gains()).toEqual({
@@ -123,21 +134,6 @@ road(
     expect(player.text('WndShopMine', 'ore_refresh')).toBe('100 Refresh');
     await player.tap('WndShopMine', 'ore_refresh');
     await player.sees('WndTipItemGetway', 'DataList', /Mine/);
-  },
-);
-
-road(
-  'who is asked for the price of a refresh until a free one comes back pays nothing',
-  { veteran: true, items: { [Item.ore]: 650 } },
-  async (player) => {
-    await enterBuilding(player, 'btnMine');
-    await player.tap('WndMineMain', 'bth_shop');
-    for (let n = 0; n < 2; n++) await player.tap('WndShopMine', 'ore_refresh');
-    await player.pass('Tue 00:00');
-    await player.sees('WndShopMine', 'ore_refresh', /Free/);
-    player.gains();
-    expect([await player.confirm(), player.gains()]).toEqual([expect.stringMatching(/100/), {}]);
-    await player.sees('WndShopMine', 'ore_refresh', /100/);
   },
 );
 

@@ -21,7 +21,7 @@ import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { unlessOver } from '../frame/page/ending';
+import { checkNotOver } from '../frame/page/ending';
 import { registerActs } from '../frame/registry';
 import { SPECIAL_PRICE } from './arenaActs';
 
@@ -70,11 +70,12 @@ export class WndActEudemonArenaBuy extends ActPage<typeof parts> {
   }
 
   private OnBtnBuy(): void {
-    if (!this.info || !CheckItemNum(Item.diamonds, this.price, true)) return;
+    // Until the last purchase is answered, the price is not known.
+    if (!this.info || this.buying.busy || !checkNotOver(SPECIAL_PRICE) || !CheckItemNum(Item.diamonds, this.price, true)) return;
     const buy = () =>
       this.buying.send(MsgKVRE.SpecialPriceBuyReq(), (ok) => (ok ? successTip_strGet(BOUGHT) : errorTip_strGet(NOT_BOUGHT)));
     const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(REALLY_BUY, this.price));
-    question.SetCheckType(ConfirmKey.specialPriceEudemon).SetCbFunc(unlessOver(SPECIAL_PRICE, buy)).OpenWnd();
+    question.SetCheckType(ConfirmKey.specialPriceEudemon).SetCbFunc(buy).OpenWnd();
   }
 }
 

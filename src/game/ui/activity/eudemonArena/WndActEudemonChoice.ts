@@ -22,7 +22,7 @@ import { Group } from '#platform/ui/Group';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
-import { unlessOver } from '../frame/page/ending';
+import { checkNotOver } from '../frame/page/ending';
 
 const CANNOT_BE_CHANGED = 320000484;
 
@@ -91,7 +91,7 @@ export class WndActEudemonChoice extends UIBase<typeof parts> {
     const { selected } = this;
     if (!ZxEudemonMgr.Ins.GetEudemonByID(selected)?.u8PassiveLev) return;
     const enter = () => this.entering.send(MsgT7VQ2.CreateActEudemonArenaSet(selected), this.thenClose());
-    askThen(strGet(CANNOT_BE_CHANGED), unlessOver(Act.eudemonArena, enter));
+    if (checkNotOver(Act.eudemonArena)) askThen(strGet(CANNOT_BE_CHANGED), enter);
   }
 }
 

@@ -28,7 +28,6 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { tellOver } from '../frame/page/ending';
 import { sortedLines } from '../frame/page/lines';
 import { operateAct } from '../frame/page/requests';
 import { WndAct_Invest_tbl } from './WndAct_Invest_tbl';
@@ -133,8 +132,7 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     const { info } = this;
     if (!info) return;
     const [missing, cost] = [stillToRecharge(info), info.u32Param3];
-    // The offer lasts for a day, and the plan for longer.
-    const invest = () => (this.LeftEnd > 0 ? operateAct(Act.investPlan, [0, 0]) : tellOver());
+    const invest = () => operateAct(Act.investPlan, [0, 0]);
     if (missing > 0) errorTip_str(strFormat(RECHARGE_MORE, Math.floor(missing / DIAMONDS_A_UNIT)));
     else if (CheckItemNum(Item.diamonds, cost, true)) askThen(strFormat(INVEST_QUESTION, cost), invest);
   }

@@ -1,5 +1,4 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { errorTip_strFormat } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each, optional } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -29,7 +28,7 @@ import { UserRecord } from '#wire/UserRecord';
 import { showHeld } from '../draws/holdings';
 import type { PrizeSlot } from '../draws/PrizeFlights';
 import type { PageSpec } from '../frame/page/ActPage';
-import { checkNotOver, unlessOver } from '../frame/page/ending';
+import { checkNotOver } from '../frame/page/ending';
 import { registerActs } from '../frame/registry';
 import { FlyingDrawPage } from '../pickCard/FlyingDrawPage';
 import { Lottery, showPayment } from '../pickCard/payment';
@@ -129,11 +128,8 @@ export class WndActMagicCall extends FlyingDrawPage<typeof parts> {
     const wish = wishId && CheckItemNum(ZX_GLOBAL.MAGIC_ACT_CFG.lottery_cost_item, times, true) && wishRow();
     if (!wish) return;
     const draw = () => this.request(multi, 'cost');
-    const comesTrue = () => times >= drawsToWish(wish);
-    // The count begins anew at midnight, which may come while the question is open.
-    const drawForWish = () => (comesTrue() ? draw() : errorTip_strFormat(DRAWS_TO_WISH, drawsToWish(wish)));
-    if (isDone) askThen(strGet(DRAW_WITHOUT_WISH), unlessOver(Act.magicCall, draw));
-    else if (comesTrue()) askThen(strGet(WISH_WILL_COME), unlessOver(Act.magicCall, drawForWish));
+    if (isDone) askThen(strGet(DRAW_WITHOUT_WISH), draw);
+    else if (times >= drawsToWish(wish)) askThen(strGet(WISH_WILL_COME), draw);
     else draw();
   }
 

@@ -16,7 +16,7 @@ import { Act } from '#wire/Act';
 import { Evt } from '#wire/Evt';
 import { UserRecord } from '#wire/UserRecord';
 import { OVER_HUBS } from '../draws/overHubs';
-import { unlessOver } from '../frame/page/ending';
+import { checkNotOver } from '../frame/page/ending';
 import { WndLimitActLotterySelectTbl } from './WndLimitActLotterySelectTbl';
 
 const REALLY_WISH = 440000565;
@@ -46,7 +46,7 @@ export class WndActMagicCallSelect extends UIBase<typeof parts> {
     const wish = () => {
       if (this.wishing.send(MsgCommon.SelectMagicLotteryWishAwardReq(wishId))) this.CloseWnd();
     };
-    askThen(strGet(REALLY_WISH), unlessOver(Act.magicCall, wish));
+    if (checkNotOver(Act.magicCall)) askThen(strGet(REALLY_WISH), wish);
   }
 
   override OnInit(): void {

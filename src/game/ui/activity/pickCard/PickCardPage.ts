@@ -7,7 +7,7 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { Evt } from '#wire/Evt';
 import { showPrizes } from '../draws/showPrizes';
 import { ActPage } from '../frame/page/ActPage';
-import { checkNotOver, unlessOver } from '../frame/page/ending';
+import { checkNotOver } from '../frame/page/ending';
 import { type Payment, paymentOf, type Ways } from './payment';
 
 /** A page on which a lottery is drawn once or ten times. It chooses the payment and sends; the server decides; the page shows the result. */
@@ -56,10 +56,7 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
     if (this.mPlayAni || !info) return;
     const payment = row && paymentOf(row, multi, this.ways);
     if (checkNotOver(info.ActID) && payment && (payment.way === 'free' || CheckItemNum(payment.itemType, payment.amount, true)))
-      this.askFirst(
-        payment,
-        unlessOver(info.ActID, () => this.request(multi, payment.way)),
-      );
+      this.askFirst(payment, () => this.request(multi, payment.way));
   }
 
   /** Override to ask a question before some draws. */

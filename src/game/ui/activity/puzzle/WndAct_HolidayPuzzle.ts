@@ -38,7 +38,6 @@ import { UserRecord } from '#wire/UserRecord';
 import { showHeld } from '../draws/holdings';
 import { askBefore } from '../draws/questions';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { unlessOver } from '../frame/page/ending';
 import { registerActs } from '../frame/registry';
 import { bitOfPiece, isComplete, PIECES, PuzzleSlot } from './pieces';
 
@@ -195,8 +194,8 @@ export class WndAct_HolidayPuzzle extends ActPage<typeof parts> {
     const open = () => this.change(MsgCommon.CreatePuzzleGiftUnlock(piece), this.ui.piece[piece], 'pintu');
     if (!isDrawn()) errorTip_strGet(DRAW_FIRST);
     else if (!cost || isOpen(piece) || !CheckItemNum(cost.sk_cost_item, cost.sk_cost_num, true)) return;
-    else if (slot(PuzzleSlot.opened)) askBefore(strGet(OPEN_PIECE), unlessOver(PUZZLE, open), ConfirmKey.puzzlePiece);
-    else askBefore(strGet(OPEN_FIRST_PIECE), unlessOver(PUZZLE, open));
+    else if (slot(PuzzleSlot.opened)) askBefore(strGet(OPEN_PIECE), open, ConfirmKey.puzzlePiece);
+    else askBefore(strGet(OPEN_FIRST_PIECE), open);
   }
 
   private change(request: Message, place: UIComponent, effect: string): void {

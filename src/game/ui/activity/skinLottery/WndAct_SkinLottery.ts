@@ -34,7 +34,6 @@ import { showHeld } from '../draws/holdings';
 import { PrizeFlights } from '../draws/PrizeFlights';
 import { showPrizes } from '../draws/showPrizes';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { unlessOver } from '../frame/page/ending';
 import { registerActs } from '../frame/registry';
 import { SKIN_LOTTERY, USER_SKIN_LOTTERY_AWARD_NUM as SLOTS, type UserSkinLotteryInfo } from './UserSkinLotteryInfo';
 import { WndAct_SkinLotteryAward } from './WndAct_SkinLotteryAward';
@@ -231,8 +230,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
   }
 }
 
-const askToReset = (question: number, reset: () => void) =>
-  tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(question)).SetCbFunc(unlessOver(SKIN_LOTTERY, reset));
+const askToReset = (question: number, reset: () => void) => tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(question)).SetCbFunc(reset);
 
 function hasHubDot(): boolean {
   const { Ins: page } = WndAct_SkinLottery;

@@ -16,10 +16,8 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
-import { unlessOver } from '../frame/page/ending';
 import { nextStep } from './choiceSteps';
 import { SkinCandidateTbl } from './SkinCandidateTbl';
-import { SKIN_LOTTERY } from './UserSkinLotteryInfo';
 import { ZxSkinLotteryMgr } from './ZxSkinLotteryMgr';
 
 const CHOOSE = 440000659;
@@ -108,7 +106,7 @@ export class WndAct_SkinLotteryChoice extends UIBase<typeof parts> {
       if (!this.asking.busy && this.choosing.send(MsgCommon.UserChoiceSkinLotteryAwardReq(chosen.length, chosen))) this.SimpleClose();
     };
     if (chosen.length < need) errorTip_strFormat(TOO_FEW, need);
-    else askThen(strGet(REALLY_THESE), unlessOver(SKIN_LOTTERY, choose));
+    else askThen(strGet(REALLY_THESE), choose);
   }
 }
 

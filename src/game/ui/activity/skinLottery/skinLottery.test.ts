@@ -5,8 +5,6 @@ import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_card_skin } from '#game/data/tables/s_card_skin';
 import { s_skin_lottery_award } from '#game/data/tables/s_skin_lottery_award';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ActInfo } from '#game/model/ActInfo';
-import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { tapObject } from '#platform/input/TouchInput';
@@ -34,7 +32,6 @@ it('asks for candidates at a tap on a slot only while that would wipe no board',
   expect(sentAtTap([])).toEqual([['MsgCommon.UserRandomSkinAwardReq', { paid: 0 }]]);
 
   // The player goes on before the board that he has chosen is there.
-  vi.spyOn(ActInfoMgr.Ins, 'QueryActInfo').mockReturnValue(Object.assign(new ActInfo(0), { endTime: 9912312359 }));
   vi.spyOn(ZX_GLOBAL, 'GetSkinChoiceNum').mockReturnValue(0);
   const { btnConfirm } = openTestWindow(WndAct_SkinLotteryChoice).ui;
   const sentAtChoice = () => {

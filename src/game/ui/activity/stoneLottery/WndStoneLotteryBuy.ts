@@ -23,7 +23,7 @@ import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
 import { askBefore } from '../draws/questions';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { checkNotOver, unlessOver } from '../frame/page/ending';
+import { checkNotOver } from '../frame/page/ending';
 import { registerActs } from '../frame/registry';
 import { myStone } from './stones';
 
@@ -65,10 +65,11 @@ export class WndStoneLotteryBuy extends ActPage<typeof parts> {
 
   private OnBtnBuy(): void {
     const price = ZX_GLOBAL.STONE_LOTTERY_GET_STONE_PRICE;
-    if (!checkNotOver(Act.stoneLottery) || !CheckItemNum(Item.diamonds, price, true)) return;
+    // Until the last purchase is answered, nobody knows how many tokens the next one brings.
+    if (this.buying.busy || !checkNotOver(Act.stoneLottery) || !CheckItemNum(Item.diamonds, price, true)) return;
     const question = strFormat(REALLY_BUY, price, ZX_GLOBAL.BuyLotteryStoneStarToItemNum(myStone().bundles));
     const buy = () => this.buying.send(MsgCommon.ActBuyStoneLotteryCost());
-    askBefore(question, unlessOver(Act.stoneLottery, buy), ConfirmKey.stoneBundle);
+    askBefore(question, buy, ConfirmKey.stoneBundle);
   }
 }
 

@@ -35,7 +35,6 @@ import { askBefore } from '../draws/questions';
 import { showPrizes } from '../draws/showPrizes';
 import { turnWheel } from '../draws/wheelTurn';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { unlessOver } from '../frame/page/ending';
 import { registerActs } from '../frame/registry';
 import { flyPicture } from './flyPicture';
 import { Lottery_STONE_STATES, NewLotteryMgr } from './NewLotteryMgr';
@@ -173,12 +172,7 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
   }
 
   private OnBtnFree(): void {
-    if (!this.isPlayRoll)
-      askBefore(
-        strGet(FREE_SPIN_RISK),
-        unlessOver(Act.stoneLottery, () => this.spin(true)),
-        ConfirmKey.stoneFreeSpin,
-      );
+    if (!this.isPlayRoll) askBefore(strGet(FREE_SPIN_RISK), () => this.spin(true), ConfirmKey.stoneFreeSpin);
   }
 
   private OnBtnPay(): void {

@@ -5,8 +5,11 @@ import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_kata_card } from '#game/data/tables/s_kata_card';
 import { s_lottery_stone_gift } from '#game/data/tables/s_lottery_stone_gift';
+import { ActInfo } from '#game/model/ActInfo';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
+import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { ZXKataMgr } from '#game/ui/kata/cards/ZXKataMgr';
 import { testHost } from '#platform/host/testing/TestHost';
@@ -15,6 +18,7 @@ import { parseStoneLotteryInfo } from '#wire/MsgCommon';
 import { parseUserDataInfo } from '#wire/Msgh5new';
 import { UserRecord } from '#wire/UserRecord';
 import { Lottery_STONE_STATES } from './NewLotteryMgr';
+import { WndStoneLotteryBuy } from './WndStoneLotteryBuy';
 import { WndStoneLotteryGiftEx } from './WndStoneLotteryGiftEx';
 import { WndStoneLotteryWheel } from './WndStoneLotteryWheel';
 import { ZxLotteryStoneMgr } from './ZxLotteryStoneMgr';
@@ -57,6 +61,19 @@ it('shows which stars a spin has cost, though its answer finds the page opened a
   expect([...ui.ani_lev.entries()].filter(([, star]) => effects.mock.calls.some(([place]) => place === star)).map(([n]) => n)).toEqual([
     2, 3,
   ]);
+});
+
+it('asks about no further bundle while one is on its way, because the next may hold less', () => {
+  vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockReturnValue(1000);
+  vi.spyOn(ActInfoMgr.Ins, 'QueryActInfo').mockReturnValue(Object.assign(new ActInfo(0), { endTime: 9912312359 }));
+  const player = new TestPlayer();
+  TestLink.open();
+  const { btnbuy } = openTestWindow(WndStoneLotteryBuy).ui;
+  tapObject(btnbuy);
+  expect(player.asked).toMatch(/^#440000549/);
+  player.pressYes();
+  tapObject(btnbuy);
+  expect(player.asked).toBeUndefined();
 });
 
 it('reads the stars of the stones from the digits of one number', () => {

@@ -19,7 +19,6 @@ import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { unlessOver } from '../frame/page/ending';
 import { claimLine } from '../frame/page/requests';
 
 const USUAL_HOURS = 4;
@@ -74,11 +73,7 @@ export class WndAct_TimeBox extends ActPage<typeof parts> {
   private OnBtnGo(): void {
     const lineId = ActInfoMgr.Ins.QueryIsCanGetID(Act.timeBox);
     if (lineId) {
-      CheckInfoMax(
-        informationOf(MINUTES_AN_HOUR * this.hours),
-        false,
-        unlessOver(Act.timeBox, () => claimLine(lineId, () => this.CloseWnd())),
-      );
+      CheckInfoMax(informationOf(MINUTES_AN_HOUR * this.hours), false, () => claimLine(lineId, () => this.CloseWnd()));
       return;
     }
     getWnd('WndRmbMain').Open();

@@ -1,5 +1,4 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { errorTip_strGet } from '#core/base/tips';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
@@ -35,7 +34,6 @@ const FINISHED = 320000030;
 const POINTS_END_SOON = 22000168;
 const ASK_DIAMONDS = 320000014;
 const ASK_ITEM = 320000015;
-const HAS_CHANGED = 10100060;
 
 const parts = {
   qua_bg: Image,
@@ -93,11 +91,11 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
   }
 
   private get secondsToGo(): number {
-    return secondsUntil(this.data.endTime);
+    return Math.max(0, this.data.endTime - TimeSeviceGet.Ins.NowSec);
   }
 
   private get cost(): number {
-    return costOf(this.data.endTime);
+    return speedUpCost(this.secondsToGo, s_config.Ins.QueryVal('SPEED_COMPLETE_TASK_NUM'), ActData_Loop.GetVoyageCostRate().completeRate);
   }
 
   private OnBtnDispatch(): void {
@@ -116,18 +114,13 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
     const { id, endTime } = this.data;
     // The mission may end while the player is asked. Then it must not cost anything.
     const finish = () => getWnd('WndVoyageList').Complete(id, endTime > TimeSeviceGet.Ins.NowSec);
-    // The voyage week may end, too, and with it the lower price.
-    const agree = () => (costOf(endTime) <= cost ? finish() : errorTip_strGet(HAS_CHANGED));
     if (secondsToGo && hasSpeedUp()) question(strGet(ASK_ITEM), finish).SetCostWarn(true).SetCheckType(ConfirmKey.voyageSpeedUp).OpenWnd();
     else if (cost <= 0) finish();
     else if (MainCommon.CheckItemNum(Item.diamonds, cost, true))
-      question(strFormat(ASK_DIAMONDS, cost), agree).SetCostWarn(true).SetCheckType(ConfirmKey.voyageForDiamonds).OpenWnd();
+      question(strFormat(ASK_DIAMONDS, cost), finish).SetCostWarn(true).SetCheckType(ConfirmKey.voyageForDiamonds).OpenWnd();
   }
 }
 
-const secondsUntil = (endTime: number) => Math.max(0, endTime - TimeSeviceGet.Ins.NowSec);
-const costOf = (endTime: number) =>
-  speedUpCost(secondsUntil(endTime), s_config.Ins.QueryVal('SPEED_COMPLETE_TASK_NUM'), ActData_Loop.GetVoyageCostRate().completeRate);
 const hasSpeedUp = () => MainCommon.CheckItemNum(Item.bottledWind, 1);
 const question = (text: string, onYes: () => void) => tmpConfirmInfo.get().SetBtnNum(2).SetContent(text).SetCbFunc(onYes);
 

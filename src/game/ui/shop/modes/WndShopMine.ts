@@ -1,5 +1,4 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
@@ -29,7 +28,6 @@ import { ZXShopMgr } from '../goods/ZXShopMgr';
 const RULES = 20010421;
 const FREE_REFRESHES_LEFT = 20010422;
 const REALLY_BUY_ALL = 20010425;
-const NOT_BOUGHT = 20010428;
 const BUY_ALL = 20010430;
 const FREE_REFRESH = 20010432;
 /** Shown in place of the countdown while the shop is unknown. */
@@ -138,11 +136,9 @@ export class WndShopMine extends WndShopBase<typeof parts> {
 
   private OnBtnBuyAll(): void {
     const { oreForAll } = this;
-    if (!CheckItemNum(this.mCostItem, oreForAll, true)) return;
-    // While he is asked, the shop may get new goods, which have another price.
-    const buyAll = () =>
-      this.oreForAll === oreForAll ? this.buyingAll.send(MsgShop2.CreateOreShopBuyReq(1)) : errorTip_strGet(NOT_BOUGHT);
-    askThen(strFormat(REALLY_BUY_ALL, oreForAll), buyAll);
+    // New goods that are on their way have another price.
+    if (this.mWaitMsg || !CheckItemNum(this.mCostItem, oreForAll, true)) return;
+    askThen(strFormat(REALLY_BUY_ALL, oreForAll), () => this.buyingAll.send(MsgShop2.CreateOreShopBuyReq(1)));
   }
 }
 

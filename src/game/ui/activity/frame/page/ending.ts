@@ -1,37 +1,35 @@
 /** What happens when an activity ends while the player is looking at it. */
 import { errorTip_strGet } from '#core/base/tips';
+import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { msUntil } from '#game/model/packedTimes';
+import { msUntil, timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { daysSinceStamp } from '#game/model/time';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 
 const OVER = 30000073;
 
-const endOf = (actId: number): number => ActInfoMgr.Ins.QueryActInfo(actId)?.endTime ?? 0;
-
 export const tellOver = (): void => errorTip_strGet(OVER);
 
-function checkTime(endTime: number): boolean {
-  const isRunning = msUntil(endTime) > 0;
+/** Whether an activity still runs. After its end it may be shown for claims. */
+export const isStillRunning = (actId: number): boolean => msUntil(ActInfoMgr.Ins.QueryActInfo(actId)?.endTime ?? 0) > 0;
+
+/** Whether an activity still runs. If not, the player is told that it is over. */
+export function checkNotOver(actId: number): boolean {
+  const isRunning = isStillRunning(actId);
   if (!isRunning) tellOver();
   return isRunning;
 }
 
-/** Whether an activity still runs. After its end it may be shown for claims. */
-export const isStillRunning = (actId: number): boolean => msUntil(endOf(actId)) > 0;
-
-/** Whether an activity still runs. If not, the player is told that it is over. */
-export const checkNotOver = (actId: number): boolean => checkTime(endOf(actId));
-
 /**
- * For a question about an activity: what the player agrees to is done only if the edition that he was asked about still runs. If not, he is
- * told that it is over.
- *
- * ```ts
- * askThen(strGet(REALLY_THESE), unlessOver(this.mActID, choose));
- * ```
+ * Whether too few days are left for a goal, in an activity whose progress moves on once a day at most. The first extra of such an activity is
+ * the time at which it last did so.
  */
-export function unlessOver(actId: number, act: () => void): () => void {
-  const endTime = endOf(actId);
-  return () => {
-    if (checkTime(endTime)) act();
-  };
+export function isTooLateFor(goal: number, { endTime, curPrg, i64FlagExtra1: lastCounted }: ActInfo): boolean {
+  const { calendar, now } = TimeSeviceGet.Ins;
+  const end = timeOfYYMMDDHHMM(endTime);
+  if (end <= now) return curPrg < goal;
+  // The day that begins with an end at midnight is not one of them.
+  const daysAfterToday = calendar.daysBetween(now, end - 1);
+  const daysLeft = daysSinceStamp(lastCounted) === 0 ? daysAfterToday : daysAfterToday + 1;
+  return curPrg + daysLeft < goal;
 }
