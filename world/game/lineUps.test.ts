@@ -19,7 +19,7 @@ test('a hero fights with what he has above a plain one, and with the skill of hi
   const attr7to29 = plain.attr7to29?.with(CardAttr.nDodgeRate - 7, 250);
   const { attributes, skills } = fighterOf(tables, { ...plain, nDef: 2 * (plain.nDef ?? 0), attr7to29, nSkinId: DAWN });
   expect(fighterOf(tables, plain)).toEqual(expect.objectContaining({ attributes: {}, skills: skills.slice(0, -1) }));
-  expect([attributes, skills.at(-1)]).toEqual([{ defence: 100, evasion: 2.5 }, 1032001]);
+  expect([attributes, skills.at(-1)]).toEqual([{ defence: 100, evasion: 2.5 }, 1031001]);
 });
 
 test('heroes who have a skill together cast it, and so do god kings', () => {

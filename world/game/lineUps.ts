@@ -4,7 +4,6 @@ import { Effect2CardAttr } from '#game/data/tables/s_effect';
 import { FormType } from '#wire/FormType';
 import { type Attributes, EFFECTS } from '#world/battle/attributes';
 import type { Fighter, GodKings, LineUp } from '#world/battle/rules';
-import { ruleOf } from '#world/battle/skillRules';
 import type { Actor } from './Actor';
 import { Contributions } from './additions';
 import { appearanceOf } from './appearance';
@@ -60,9 +59,6 @@ export function fighterOf(tables: Tables, hero: Hero): Fighter {
   const { idCard, idCardType, u8Lev = 1, u32Star = 1, nHp = 1, nAtk = 1, u32GodWeaponType, u16GodWeaponStar = 0, nSkinId } = hero;
   const row = tables.row('s_card_skill', { sk_card_type: idCardType, sk_rank: rankOf(tables, u8Lev) });
   const skin = nSkinId ? tables.row<s_card_skin_item>('s_card_skin', { sk_id: nSkinId }) : undefined;
-  const own = [row?.sk_skill1, row?.sk_skill2, row?.sk_skill3, row?.sk_skill4].flatMap((skill) => skill || []);
-  // He may have learnt by himself what his skin teaches him.
-  const taught = skin?.sk_skill && !own.some((skill) => ruleOf(skill) === ruleOf(skin.sk_skill)) ? [skin.sk_skill] : [];
   return {
     id: idCard || undefined,
     cardType: idCardType,
@@ -72,7 +68,7 @@ export function fighterOf(tables: Tables, hero: Hero): Fighter {
     attack: nAtk,
     speed: speedOf(hero),
     attributes: attributesOf(tables, hero),
-    skills: [...own, ...taught],
+    skills: [row?.sk_skill1, row?.sk_skill2, row?.sk_skill3, row?.sk_skill4, skin?.sk_skill].flatMap((skill) => skill || []),
     skin: nSkinId,
     clergyLev: hero.u16ClergyLev,
     godWeapon: u32GodWeaponType ? { type: u32GodWeaponType, star: u16GodWeaponStar } : undefined,

@@ -11,6 +11,7 @@ interface Outfit {
   look: CastName;
   hero: number;
   quality: number;
+  /** One that the hero does not learn by himself. */
   skill: number;
   /** The attributes that the skin gives. */
   attributes: readonly (readonly [type: number, value: number])[];
@@ -24,7 +25,7 @@ export const outfits: Readonly<Record<number, Outfit>> = {
     look: 'hero_arden_dawn',
     hero: 101000,
     quality: 1,
-    skill: 1032001,
+    skill: 1031001,
     attributes: [
       [1, 1200],
       [2, 160],
@@ -38,7 +39,7 @@ export const outfits: Readonly<Record<number, Outfit>> = {
     look: 'hero_isolde_thaw',
     hero: 101100,
     quality: 2,
-    skill: 1034001,
+    skill: 1032001,
     attributes: [
       [1, 1800],
       [2, 280],
@@ -50,7 +51,7 @@ export const outfits: Readonly<Record<number, Outfit>> = {
     look: 'hero_kaede_moon',
     hero: 102100,
     quality: 3,
-    skill: 1032001,
+    skill: 1031001,
     attributes: [
       [2, 360],
       [10, 14],
@@ -63,7 +64,7 @@ export const outfits: Readonly<Record<number, Outfit>> = {
     look: 'hero_celeste_star',
     hero: 100402,
     quality: 2,
-    skill: 1034001,
+    skill: 1032001,
     attributes: [
       [1, 2400],
       [2, 320],

@@ -90,31 +90,33 @@ const WHOLE_SIDE = 5;
 
 export const HIGHEST_LEVEL = 10;
 
-const ofEudemons = Object.values(eudemons).map(({ skill }) => skill);
+/** The levels of these skills do not depend on a hero's level, so their tips name none. */
+const ofNoHero = [...Object.values(eudemons).map(({ skill }) => skill), ...Object.values(godKingSkills)];
 
 /** The levels of a skill for heroes who learn it at this rank. Each further rank adds one. */
 function levelsOf(type: number, rank = 1) {
   const [sk_name, desc] = skills[type];
   const rule = skillRules.find((one) => one.type === type);
+  const isOfHeroes = !ofNoHero.includes(type);
   // The damage and healing of heroes grow by a tenth with each level.
-  const isMeasured = !!rule && ['strike', 'heal', 'counter'].includes(rule.kind) && !ofEudemons.includes(type);
+  const isMeasured = isOfHeroes && !!rule && ['strike', 'heal', 'counter'].includes(rule.kind);
   return Array.from({ length: HIGHEST_LEVEL + 1 - rank }, (_, i) => ({
     sk_id: typeLearnedAt(type, rank) * 1000 + i + 1,
     sk_type: kindOf(type, rule),
     sk_name,
     sk_png: String(type),
     sk_desc: isMeasured ? `${desc} Strength: ${110 + 10 * i}% of attack.` : desc,
-    sk_lev_desc1: isMeasured ? `Strength ${110 + 10 * i}%` : sk_name,
+    sk_lev_desc1: isMeasured ? `Strength ${110 + 10 * i}%` : '',
     sk_common_desc: desc,
     sk_buff_desc: 0,
     sk_buff_desc_id1: causes[type] ?? 0,
     sk_buff_desc_id2: 0,
     sk_buff_desc_id3: 0,
     ...waitOf(type),
-    sk_unlock_lv: 1 + LEVELS_A_RANK * (i + rank - 1),
+    sk_unlock_lv: isOfHeroes ? 1 + LEVELS_A_RANK * (i + rank - 1) : 0,
     sk_target_camp: rule && HELPING.includes(rule.kind) ? 1 : 2,
     sk_target_type: ANYBODY,
-    sk_target_num: Math.min(rule?.targets ?? 3, WHOLE_SIDE),
+    sk_target_num: Math.min(rule?.targets ?? WHOLE_SIDE, WHOLE_SIDE),
   }));
 }
 

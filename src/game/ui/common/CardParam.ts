@@ -164,8 +164,8 @@ export class CardParam extends CardInfo {
     return this.SetAttr(this.u8Lev, this.u32Star + 1);
   }
 
-  SetAttr_NextLev(): this {
-    return this.SetAttr(this.u8Lev + 1, this.u32Star);
+  SetAttr_NextLev(levels = 1): this {
+    return this.SetAttr(this.u8Lev + levels, this.u32Star);
   }
 
   // ---- worked out when first read

@@ -112,6 +112,9 @@ road('the collection and the handbook are filtered and paged through', { veteran
   ]);
   await player.tap('WndEudemonsMain', 'g_culture', 'btnMoreSkill');
   expect(player.rows('WndEudemonsSkillPre', 'DataList')[0]).toMatch(/Phoenix Down/);
+  await player.tap('WndEudemonsSkillPre', 'DataList', 0, 'skill');
+  await player.sees('WndTipSkill', 'lbl_desc');
+  expect(player.text('WndTipSkill').match(/\d+%/g)).toEqual(['24%']);
 });
 
 road('who waits for an egg hears of the luck of a resident', { level: 30 }, async (player) => {

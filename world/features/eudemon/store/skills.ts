@@ -44,14 +44,14 @@ const EVERYBODY = 5;
 
 export const blessingRows: Partial<s_skill_item>[] = Object.entries(blessings).flatMap(([type, { name, raises, step }]) =>
   levelsUpTo(Object.values(awakeSkills).includes(Number(type)) ? 1 : TOP_LEVEL).map((level) => {
-    const desc = `Raises the ${raises === 'hp' ? 'health' : 'attack'} of all allies by ${step * level}%.`;
+    const effect = `Raises the ${raises === 'hp' ? 'health' : 'attack'} of all allies`;
     return {
       sk_id: skillId(type, level),
       sk_type: PASSIVE,
       sk_name: name,
       sk_png: type,
-      sk_desc: desc,
-      sk_common_desc: desc,
+      sk_desc: `${effect} by ${step * level}%.`,
+      sk_common_desc: `${effect}.`,
       sk_target_camp: ALLIES,
       sk_target_type: ANYBODY,
       sk_target_num: EVERYBODY,

@@ -64,11 +64,12 @@ function starRow(sk_type: number, sk_star: number) {
     ...{ sk_type, sk_star, sk_cost_item_type1: STAR_METAL, sk_cost_item_num1: 10 * step },
     ...{ sk_skill1, sk_skill2, sk_skill3, sk_skill4, sk_belong_skill1, sk_belong_skill2 },
     ...{ sk_attr_type1: 2, sk_attr_val1: 200 + 100 * step, sk_attr_type2: 1, sk_attr_val2: 1500 + 750 * step },
+    // These do not grow, because the weapon's window always shows the amounts of the last star.
     ...{
       sk_belong_attr_type1: 2,
-      sk_belong_attr_val1: 100 * step,
+      sk_belong_attr_val1: step > 0 ? 600 : 0,
       sk_belong_attr_type2: 10,
-      sk_belong_attr_val2: 10 * Math.max(0, step - 3),
+      sk_belong_attr_val2: step > 3 ? 30 : 0,
     },
   };
 }
@@ -136,8 +137,9 @@ export const content: FeatureContent = {
       's_skill',
       ['sk_id'],
       weaponSkills.map(({ id, name, effect, amount }) => {
+        const [, , , sk_common_desc] = effects[effect];
         const sk_desc = `${describeRate(effect, amount)}.`;
-        return { sk_id: id, sk_type: PASSIVE_SKILL, sk_name: name, sk_png: String(id), sk_desc, sk_common_desc: sk_desc };
+        return { sk_id: id, sk_type: PASSIVE_SKILL, sk_name: name, sk_png: String(id), sk_desc, sk_common_desc };
       }),
     ),
   ],

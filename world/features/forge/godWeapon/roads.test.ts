@@ -42,6 +42,7 @@ road('god weapons are unlocked, activated, raised and handed round', start, asyn
   expect([player.shows('WndGodWeaponMain', 'lockSkill1'), player.gains()]).toEqual([false, { [STAR_METAL]: -10 }]);
   await player.tap('WndGodWeaponMain', 'btnStar');
   expect([player.shows('WndGodWeaponMain', 'gBelong'), player.gains()]).toEqual([true, { [STAR_METAL]: -20 }]);
+  expect(player.text('WndGodWeaponMain', 'attrVal0')).toBe('+600');
   await player.picture('for its own hero');
   await player.close('WndGodWeaponMain');
   await player.until(() => !player.hasDot(...list, 'flagTab1'));
@@ -59,7 +60,7 @@ road('god weapons are unlocked, activated, raised and handed round', start, asyn
   await player.tap('WndHeroList', 'btnEnt0');
   await openHero(player, MARIS);
   await pick();
-  expect([attacks(), player.tips()]).toEqual([[ofMaris + 400 + 200, ofKaede], ['God weapon equipped.']]);
+  expect([attacks(), player.tips()]).toEqual([[ofMaris + 400 + 600, ofKaede], ['God weapon equipped.']]);
   await player.close('WndHeroMain');
   await openHero(player, KAEDE);
   await pick();

@@ -80,6 +80,22 @@ road(
   },
 );
 
+road(
+  'the preview of the automatic merge tells the full price as soon as the rune week is over',
+  { level: 50, items: { [Item.gold]: 2000, [GREY]: 5 }, attributes: { [Attr.growthVipLevel]: 1 } },
+  async (player) => {
+    const price = () => player.text('WndRuneAutoCompound', 'cost_money');
+    await player.relogin({ days: 27 });
+    await player.decline();
+    await goFromBag(player);
+    await player.tap(TAB, 'btnAutoComp');
+    await player.sees('WndRuneAutoCompound', 'list', 0);
+    expect(price()).toBe('1000');
+    await player.pass('Mon 00:00');
+    await player.until(() => price() === '2000');
+  },
+);
+
 road('a refused merge gives the buttons back', { level: 50, items: { [Item.gold]: 2000, [GREY]: 5 } }, async (player) => {
   await goFromBag(player);
   await player.tap(TAB, 'btnRuneAuto');

@@ -142,7 +142,7 @@ road('neither a tap on another talent nor a refused save loses a roll', twoToSwa
   await player.wait(4000);
   expect([player.gains(), player.text(SWAP, 'itemName3'), player.shows(SWAP, 'g_switch_right')]).toEqual([
     { [Item.talentDust]: -200 },
-    'Fury',
+    'True Fury',
     true,
   ]);
 

@@ -36,20 +36,18 @@ export const basicEffects = (attack: number, prefix = 'sk_attr'): Record<string,
     ]),
   );
 
-export function giftTable(gifts: Gifts, levels: number): Documents {
+/** `prefixes`: what stands in front of a gift's name at each level. */
+export function giftTable(gifts: Gifts, levels: number, prefixes: readonly string[] = []): Documents {
   const rows = Object.entries(gifts).flatMap(([type, { name, raises, step }]) =>
     upTo(levels).map((level) => {
       const value = VALUES[raises];
-      const texts = {
-        sk_desc: `Raises ${value} by ${step * level}%.`,
-        sk_common_desc: `Raises ${value}.`,
-        sk_lev_desc1: `+${step * level}% ${value}`,
-      };
+      // Without texts for each level: the tip would name a hero level for them, which does not matter here.
+      const texts = { sk_desc: `Raises ${value} by ${step * level}%.`, sk_common_desc: `Raises ${value}.` };
       const targets = { sk_target_camp: ALLIES, sk_target_type: ANYBODY, sk_target_num: 1 };
-      return { sk_id: giftId(type, level), sk_type: PASSIVE, sk_name: name, sk_png: type, ...texts, ...targets };
+      return { sk_id: giftId(type, level), sk_type: PASSIVE, sk_name: (prefixes[level] ?? '') + name, sk_png: type, ...texts, ...targets };
     }),
   );
-  return table<s_skill_item & { sk_lev_desc1: string }>('s_skill', ['sk_id'], rows);
+  return table<s_skill_item>('s_skill', ['sk_id'], rows);
 }
 
 export const giftPictures = (gifts: Gifts): Record<string, Sketch> =>

@@ -60,6 +60,23 @@ road(
   },
 );
 
+const withGormAt15 = {
+  level: 25,
+  items: { [Item.gold]: 100_000, [Item.heroExperience]: 100_000, [Item.breakthroughStone]: 200 },
+  commands: [`addcard ${GORM} 15`],
+};
+
+road('the question before nine levels shows what they bring together', withGormAt15, async (player) => {
+  await openHero(player, GORM);
+  await player.tap('WndHeroMain', 'btnUp');
+  await player.settle('WndSkillUp_Conf');
+  const promised = [0, 1, 2, 3].map((n) => player.text('WndSkillUp_Conf', `r_val${n}`));
+  await player.tap('WndSkillUp_Conf', 'BtnOK1');
+  await player.sees('WndSkillUp_Show', 'txt_close');
+  expect(player.text('WndSkillUp_Show', 'r_lev')).toBe('LV24');
+  expect([0, 1, 2, 3].map((n) => player.text('WndSkillUp_Show', `r_val${n}`))).toEqual(promised);
+});
+
 road('a level that cannot be paid leads to where gold is', { items: { [Item.gold]: 0, [Item.heroExperience]: 500 } }, async (player) => {
   await openHero(player, ARDEN);
   await player.tap('WndHeroMain', 'btnUp');

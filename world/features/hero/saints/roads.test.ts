@@ -127,6 +127,25 @@ road('a saint that the player lacks leads from a hero to the bag, whether that i
   await goFor(2);
 });
 
+road('the chosen saint is in the list, after a change of the theme and when one is taken off', opened, async (player) => {
+  await openSaints(player);
+  await player.tap(TAB, 'theme_list', 1, 'saint_list', 0);
+  await player.tap(TAB, 'btnact2');
+  await player.tap('WndHeroList', 'btnEnt0');
+  await openHero(player, ISOLDE);
+  await player.tap('WndHeroMain', 'tab4');
+  await player.tap('WndHeroMain', 'saintTabList', 1);
+  await player.picture('another theme');
+  await player.tap('WndHeroMain', 'btnwearsaint');
+  expect(player.text('WndHeroMain', 'saint_card_name')).toBe('Noctis');
+
+  await player.close('WndHeroMain');
+  await openHero(player, ISOLDE);
+  await player.tap('WndHeroMain', 'tab4');
+  await player.tap('WndHeroMain', 'btnwearsaint');
+  expect(player.shows('WndHeroMain', 'saint_list0', /Noctis/, 'choose')).toBe(true);
+});
+
 road('a preview cannot take a saint off its wearer', opened, async (player) => {
   await openSaints(player);
   await player.tap(TAB, 'btnact1');

@@ -114,16 +114,9 @@ const sets = SETS.map((sk_fetter_name, i) => ({
 const tiers = sets.flatMap(({ sk_id }) =>
   [RED, GOLD, COLOURFUL]
     .flatMap((sk_min_quality) => [0, 3].map((sk_min_star) => ({ sk_min_quality, sk_min_star })))
-    .map((tier, i) => {
+    .map((tier) => {
       const [value, rate] = sk_id === 1 ? [[2, 200], 6] : [[1, 2000], 14];
-      return {
-        sk_type: sk_id,
-        ...tier,
-        sk_attr_type1: value[0],
-        sk_attr_val1: value[1] * (i + 1),
-        sk_attr_type2: rate,
-        sk_attr_val2: 100 * (i + 1),
-      };
+      return { sk_type: sk_id, ...tier, sk_attr_type1: value[0], sk_attr_val1: value[1], sk_attr_type2: rate, sk_attr_val2: 100 };
     }),
 );
 
@@ -175,7 +168,7 @@ export const content: FeatureContent = {
       ['sk_card_type', 'sk_fetter'],
       Object.keys(heroes).flatMap((type) => sets.map(({ sk_id }) => ({ sk_card_type: Number(type), sk_fetter: sk_id }))),
     ),
-    giftTable(skills, COLOURFUL),
+    giftTable(skills, COLOURFUL, PREFIXES),
   ],
   settings: { TALENT_UP_LEV_COST_EMONEY: 5 },
   items: Object.fromEntries([

@@ -1,9 +1,11 @@
 import { expect } from 'vitest';
+import { CardAttr } from '#game/model/CardInfo';
 import { Item } from '#wire/Item';
 import { leadGuild } from '#world/features/guild/home/testing';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
+import { listedAttribute } from '#world/game/heroOf';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
@@ -99,13 +101,21 @@ road(
   },
 );
 
-road("a hero's master set leads to the shares of all his sets", start, async (player) => {
+road("the tiers of a hero's master set add up; it leads to the shares of all his sets", start, async (player) => {
+  const criticalRate = () => {
+    const isolde = Object.values(player.record.heroes).find(({ idCardType }) => idCardType === ISOLDE);
+    return listedAttribute(isolde ?? {}, CardAttr.nCriRate);
+  };
+  const before = criticalRate();
+  for (const talent of Object.values(talentsOf.of(player.record))) changeTalent(player.session, talent, { u8Star: 3 });
+  expect(criticalRate() - before).toBe(100);
   await openHero(player, ISOLDE);
   await player.tap('WndHeroMain', 'tab1');
   await player.picture('worn talents');
   await player.tap('WndHeroMain', 'btnTalentMaster');
   await player.settle('WndTalentMaster');
   expect(player.text('WndTalentMaster', 'lbl_name')).toBe('Path of the Blade');
+  expect(player.text('WndTalentMaster', 'DataList', 0, 'tiers', 1)).toBe('Legendary, all at star 3 Attack+200,Critical Rate+1%');
   await player.tap('WndTalentMaster', 'btnGo');
   await player.settle('WndTalentMasterShow');
   expect([0, 1].map((row) => player.text('WndTalentMasterShow', 'DataList', row, 'use_num'))).toEqual(['Used by 68.15%', 'Used by 31.84%']);

@@ -127,11 +127,11 @@ function shareOfTalents(actor: Actor, hero: Hero): Share | undefined {
     ({ nType, u8Quality }) =>
       tables.row<s_card_talent_quality_item>('s_card_talent_quality', { sk_type_id: nType, sk_quality: u8Quality })?.sk_skill_id ?? 0,
   );
-  return { values: [...ofLevels, ...valuesOfEffects(tierOf(actor, hero, worn))], rates: ratesOf(skills, skillIds) };
+  return { values: [...ofLevels, ...tiersOf(actor, hero, worn).flatMap(valuesOfEffects)], rates: ratesOf(skills, skillIds) };
 }
 
-/** The highest tier that all four talents of one of the hero's sets reach. */
-function tierOf(actor: Actor, hero: Hero, worn: readonly Talent[]): s_talent_fetter_attr_item | undefined {
+/** The tiers that all four talents of one of the hero's sets reach. Their values add up. */
+function tiersOf(actor: Actor, hero: Hero, worn: readonly Talent[]): s_talent_fetter_attr_item[] {
   const { tables } = actor.server;
   const set = setsOf(actor, hero.idCardType).find((sk_id) => {
     const row = tables.row<Record<string, number>>('s_talent_fetter', { sk_id });
@@ -139,5 +139,5 @@ function tierOf(actor: Actor, hero: Hero, worn: readonly Talent[]): s_talent_fet
   });
   const isReached = ({ sk_min_quality: quality, sk_min_star: star }: s_talent_fetter_attr_item) =>
     worn.every(({ u8Quality, u8Star }) => u8Quality > quality || (u8Quality === quality && u8Star >= star));
-  return tables.rows<s_talent_fetter_attr_item>('s_talent_fetter_attr').findLast((tier) => tier.sk_type === set && isReached(tier));
+  return tables.rows<s_talent_fetter_attr_item>('s_talent_fetter_attr').filter((tier) => tier.sk_type === set && isReached(tier));
 }

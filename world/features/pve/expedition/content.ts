@@ -18,6 +18,9 @@ const ids = idsOf('pve', 31);
 const PREVIEW_GIFT = ids.gift(1);
 const MAPS_A_BOX = 3;
 
+/** The client shows no level for skills of the types from 200000 to 200999. */
+const FIRST_TYPE = 200_100;
+
 /** Three groups of three skills. Each raises the attack of one camp by some percent, or with camp 0 that of all heroes. */
 export const SKILLS = (
   [
@@ -31,7 +34,7 @@ export const SKILLS = (
     ['Daybreak', 'sunbeams', 5, 25],
     ['Nightfall', 'evil-moon', 6, 25],
   ] as const
-).map(([name, sign, camp, attack], n) => ({ id: ids.row(100 + n), name, sign, camp, attack, group: 1 + Math.floor(n / 3) }));
+).map(([name, sign, camp, attack], n) => ({ id: (FIRST_TYPE + n) * 1000 + 1, name, sign, camp, attack, group: 1 + Math.floor(n / 3) }));
 const CAMPS = ['all', 'water', 'fire', 'wind', 'thunder', 'light', 'dark'];
 
 /** The names of the server's robots in this mode, the weakest first. */
@@ -120,7 +123,14 @@ export const content: FeatureContent = {
       ['sk_id'],
       SKILLS.map(({ id, name, camp, attack }) => {
         const sk_desc = `Raises the attack of ${CAMPS[camp]} heroes by ${attack}%.`;
-        return { sk_id: id, sk_type: PASSIVE_SKILL, sk_name: name, sk_png: String(id), sk_desc, sk_common_desc: sk_desc };
+        return {
+          sk_id: id,
+          sk_type: PASSIVE_SKILL,
+          sk_name: name,
+          sk_png: String(id),
+          sk_desc,
+          sk_common_desc: 'Until the end of the expedition.',
+        };
       }),
     ),
     table<s_activity_map_item & { sk_type: number }>(

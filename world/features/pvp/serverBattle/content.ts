@@ -15,7 +15,7 @@ import { soldFor } from '#world/features/hero/recruit/content';
 import { type Band, placeRewards } from '../rankings/placeRewards';
 import { contactsOf, Kind, mirrorOf, SITES } from './layout';
 import { pictures } from './pictures';
-import { ALL_SKILLS, describeSkill, EXTRA_SKILLS, LEADER_SKILLS } from './skills';
+import { ALL_SKILLS, describeSkill, EXTRA_SKILLS, FIELD_SKILLS, LEADER_SKILLS } from './skills';
 import { templates } from './templates';
 
 const ids = idsOf('pvp', 20);
@@ -110,8 +110,9 @@ export const content: FeatureContent = {
       's_skill',
       ['sk_id'],
       ALL_SKILLS.map((skill) => {
-        const sk_desc = describeSkill(skill);
-        return { sk_id: skill.id, sk_type: PASSIVE_SKILL, sk_name: skill.name, sk_png: String(skill.id), sk_desc, sk_common_desc: sk_desc };
+        const sk_common_desc = FIELD_SKILLS.includes(skill) ? 'For both sides.' : 'For all heroes of your realm.';
+        const texts = { sk_name: skill.name, sk_desc: describeSkill(skill), sk_common_desc };
+        return { sk_id: skill.id, sk_type: PASSIVE_SKILL, sk_png: String(skill.id), ...texts };
       }),
     ),
   ],

@@ -211,6 +211,10 @@ road(
     await player.tap(MAP, 'btnMyCenter');
     await player.sees(CAMP, /Positions held: 1/);
     await player.settle(CAMP);
+    await player.tap(CAMP, 'skill');
+    await player.sees('WndTipSkill', 'lbl_desc');
+    expect(player.texts('WndTipSkill')).toEqual(['Blood Moon', 'Passive', 'Always active', 'For both sides.', 'Attack +15%']);
+    await player.close('WndTipSkill');
     await player.tap(CAMP, 'btnHero');
     await player.settle(REVIVAL);
     await player.tap(REVIVAL, 'list', 0, 'btn');

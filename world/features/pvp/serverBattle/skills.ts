@@ -1,9 +1,14 @@
-import { idsOf } from '#world/content/ids';
+/** The client shows no level for skills of the types from here to 200999. */
+const FIRST_TYPE = 200_000;
 
-const ids = idsOf('pvp', 20);
-
-/** `attack` and `hp` are percentages that the skill adds. */
-const skill = (n: number, name: string, sign: string, attack: number, hp: number) => ({ id: ids.row(n), name, sign, attack, hp });
+/** `attack` and `hp` are percentages that the skill adds. Each skill has a type of its own, or it would count as a level of another one. */
+const skill = (n: number, name: string, sign: string, attack: number, hp: number) => ({
+  id: (FIRST_TYPE + n) * 1000 + 1,
+  name,
+  sign,
+  attack,
+  hp,
+});
 
 export const LEADER_SKILLS = [
   skill(1, 'Keen Edge', 'broadsword', 6, 0),

@@ -63,8 +63,9 @@ const described = skills.map(([name, sign, effect, perLevel, rating, professions
 
 const skillRows = described.flatMap(({ type, name, effect, perLevel }) =>
   LEVELS.map((level) => {
-    const sk_desc = `${effects[effect][0]} +${(perLevel * level) / 100}%.`;
-    return { sk_id: type * 1000 + level, sk_type: PASSIVE, sk_name: name, sk_png: String(type), sk_desc, sk_common_desc: sk_desc };
+    const [raised, , , sk_common_desc] = effects[effect];
+    const texts = { sk_desc: `${raised} +${(perLevel * level) / 100}%.`, sk_common_desc };
+    return { sk_id: type * 1000 + level, sk_type: PASSIVE, sk_name: name, sk_png: String(type), ...texts };
   }),
 );
 

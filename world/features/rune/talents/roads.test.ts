@@ -40,6 +40,7 @@ road(
     await player.picture('with a choice');
     await player.tap('WndOpenTalentBox', 'btnYes');
     expect(player.gains()).toEqual({ [BOX]: -2, [FURY]: 2 });
+    expect(player.tips()).toContain('Greater Fury x1');
 
     await player.relogin();
     await openTalents(player);

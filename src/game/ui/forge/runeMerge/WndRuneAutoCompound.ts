@@ -50,9 +50,9 @@ export class WndRuneAutoCompound extends UIBase<typeof parts> {
     this.tap(this.ui.btnYes, () => this.OnBtnYes());
   }
 
-  /** The server merges what is there when the player agrees, so the preview follows what arrives before that. */
+  /** The server merges what is there when the player agrees, at the price of that moment. The preview follows both. */
   override OnInit(): void {
-    this.AddObserver(Evt.runeCountChanged, this.planAnew);
+    for (const event of [Evt.runeCountChanged, Evt.activityChanged]) this.AddObserver(event, this.planAnew);
     this.subscriptions.on(AttrObser, Item.gold, this.planAnew);
   }
 

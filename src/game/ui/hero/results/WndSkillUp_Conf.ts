@@ -81,7 +81,7 @@ export class WndSkillUp_Conf extends UIBase<typeof parts> {
       ui.cost_num[n].text = MainCommon.MoneyFormateForHero(amount, 1);
     }
 
-    const [before, after] = [byTheTables(this.mCardNow), byTheTables(this.mCardNow).SetAttr_NextLev()];
+    const [before, after] = [byTheTables(this.mCardNow), byTheTables(this.mCardNow).SetAttr_NextLev(this.levels)];
     showComparison(ui, before, after);
     ui.power[1].text = powerText(before);
     ui.power[0].text = powerText(after);

@@ -90,9 +90,11 @@ export class HeroSaintPanel extends HeroPanel<typeof parts> {
     this.wnd.PartUI_CardInfo(false);
   }
 
+  /** Shows a theme. Its first saint is chosen, because the values and the button below the list are those of the chosen one. */
   OnBtnSaintTab(index: number): void {
+    const isNew = index !== this.mSaintTab;
     this.mSaintTab = index;
-    this.PartUI_Saint();
+    this.SelSaintInfo(isNew ? firstSaint(index + 1) : this.CurSid);
   }
 
   override OnCreate(): void {
@@ -120,8 +122,9 @@ export class HeroSaintPanel extends HeroPanel<typeof parts> {
 
   private initSaintTbl(): void {
     this.chosenFor = this.mCard;
-    this.mSaintTab = 0;
     this.CurSid = this.worn?.nSkinType ?? (this.mCard.u32Star < starNeeded() ? 0 : firstSaint());
+    // A worn saint is found in the list once it is taken off.
+    this.mSaintTab = (s_saint_skin.Ins.Query(this.CurSid)?.sk_theme_type ?? 1) - 1;
   }
 
   private OnFlagSaint(): void {

@@ -18,7 +18,7 @@ export const isLightOpen = (): boolean => !!ZXComAttrMgr.Ins.Query(Attr.saintLig
 /** The first row of each theme. It holds the theme's name. */
 export const saintThemes = (): s_saint_skin_theme_item[] => Object.values(s_saint_skin_theme.Ins.QueryThemeAll());
 
-export const firstSaint = (): number => s_saint_skin.Ins.AllArrlist(saintThemes().at(0)?.sk_type ?? 0).at(0)?.sk_id ?? 0;
+export const firstSaint = (theme = saintThemes().at(0)?.sk_type ?? 0): number => s_saint_skin.Ins.AllArrlist(theme).at(0)?.sk_id ?? 0;
 
 /** The saint that a relic or a shard belongs to. */
 export const saintOfItem = (itemType: number): s_saint_skin_item | undefined =>
