@@ -7,6 +7,7 @@ import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
 import { road } from '#world/game/testing/road';
 import { openActivity, untilDot } from '../frame/testing';
+import { comeBackAfter } from '../loginDays/testing';
 import { HOLIDAY_TASKS, RECHARGE_RUN } from './activities';
 
 road("only today's task is claimed, and each day counts anew", { level: 30 }, async (player) => {
@@ -65,4 +66,15 @@ road("the run of recharges moves on once a day, by the server's calendar", { lev
   countDeed(player.session, 'recharged', 60);
   await player.sees(PAGE, /sent to your mailbox/);
   await player.picture('with all days done');
+});
+
+road('the run of recharges promises its final gift only while it can be earned', { level: 10 }, async (player) => {
+  await comeBackAfter(player, 4);
+  await openActivity(player, RECHARGE_RUN);
+  expect(player.text('WndReopenCharge', 'tips_str')).toBe('Finish three days for this gift');
+  await comeBackAfter(player, 1);
+  await openActivity(player, RECHARGE_RUN);
+  expect(player.text('WndReopenCharge', 'tips_str')).toBe('Over');
+  expect([0, 1, 2].map((row) => player.text('WndReopenCharge', 'list', row, 'left_num'))).toEqual(['0/60', 'Not today', 'Over']);
+  await player.picture('too late for the gift');
 });

@@ -1,4 +1,3 @@
-import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, lettering, Page, Sketch } from '#world/content/kit';
@@ -9,6 +8,8 @@ import { FORTUNE_STALL, lotteryLevels, WORD_CARDS } from './things';
 const TO_ACT = 100_000_000;
 const [STALL, RUNE_MINE, SNATCHER, TALENT_BOX, COMPASS, GOLDEN_EGG] = [FORTUNE_STALL, 636, 637, 638, 2607, 670].map((act) => TO_ACT + act);
 const [SKIN_LOTTERY, MAGIC_CALL, WISH_LOTTERY, LUCKY_BOX] = [2645, 699, 2644, 643].map((act) => TO_ACT + act);
+const [FAIR, TAILOR, BEAST_SHOP, YEAR_BEAST, WORD_TRADE] = [327, 340, 341, 2695, 678].map((act) => TO_ACT + act);
+const [SPRING, SUMMER, AUTUMN, WINTER] = [336, 337, 338, 339].map((act) => TO_ACT + act);
 const LETTERS = [...'LUCK'];
 
 /** `to` is where the player uses it, and `from` where he gets it. */
@@ -56,17 +57,17 @@ export const content: FeatureContent = {
     [Item.mineScrip]: thing('Mine Scrip', 'gold-nuggets', "The rune mine's shop takes it.", RUNE_MINE, RUNE_MINE),
     [Item.scholarCoin]: thing('Scholar Coin', 'two-coins', "The talent box's shop takes it.", TALENT_BOX, TALENT_BOX),
     [Item.doubloon]: thing('Doubloon', 'crown-coin', "The compass's shop takes it.", COMPASS, COMPASS),
-    [Item.fairToken]: thing('Fair Token', 'token', 'Spend it at the Travelling Fair.', Func.activityHub, GOLDEN_EGG),
-    [Item.silkThread]: thing('Silk Thread', 'sewing-string', "The tailor's shop takes it.", Func.activityHub, SKIN_LOTTERY),
-    [Item.beastFang]: thing('Beast Fang', 'fangs', 'Left behind by the year beast.', Func.activityHub, Func.activityHub),
-    [Item.springBlossom]: thing('Spring Blossom', 'flower-twirl', 'The spring market takes it.', Func.activityHub),
-    [Item.summerShell]: thing('Summer Shell', 'spiral-shell', 'The summer market takes it.', Func.activityHub),
-    [Item.autumnLeaf]: thing('Autumn Leaf', 'maple-leaf', 'The autumn market takes it.', Func.activityHub),
-    [Item.winterFlake]: thing('Winter Flake', 'snowflake-1', 'The winter market takes it.', Func.activityHub),
+    [Item.fairToken]: thing('Fair Token', 'token', 'Spend it at the Travelling Fair.', FAIR, GOLDEN_EGG),
+    [Item.silkThread]: thing('Silk Thread', 'sewing-string', "The tailor's shop takes it.", TAILOR, SKIN_LOTTERY),
+    [Item.beastFang]: thing('Beast Fang', 'fangs', 'Left behind by the year beast.', BEAST_SHOP, YEAR_BEAST),
+    [Item.springBlossom]: thing('Spring Blossom', 'flower-twirl', 'The spring market takes it.', SPRING),
+    [Item.summerShell]: thing('Summer Shell', 'spiral-shell', 'The summer market takes it.', SUMMER),
+    [Item.autumnLeaf]: thing('Autumn Leaf', 'maple-leaf', 'The autumn market takes it.', AUTUMN),
+    [Item.winterFlake]: thing('Winter Flake', 'snowflake-1', 'The winter market takes it.', WINTER),
     ...Object.fromEntries(
       WORD_CARDS.map((type, i) => [
         type,
-        thing(`Word Card ${LETTERS[i]}`, `word_card_${i}_png`, 'Spell LUCK, and trade the cards for prizes.', Func.activityHub),
+        thing(`Word Card ${LETTERS[i]}`, `word_card_${i}_png`, 'Spell LUCK, and trade the cards for prizes.', WORD_TRADE),
       ]),
     ),
   },

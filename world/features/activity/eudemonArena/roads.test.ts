@@ -29,7 +29,11 @@ road(
   'a eudemon is bought, entered, and raised for the fight order',
   { level: 50, map: 100060, items: { [Item.diamonds]: 300, [Item.spiritDust]: 100 } },
   async (player) => {
-    await openActivity(player, 2555);
+    await openActivity(player, 2566);
+    player.tips();
+    await player.tap(ORDER, 'btnBuy');
+    expect(player.tips()).toEqual(['Enter a eudemon in the arena first.']);
+    await turnTo(player, 2555);
     await player.tap(ARENA, 'btnAssign');
     await player.sees('WndActEudemonChoice', 'g_none');
     await player.close('WndActEudemonChoice');
@@ -92,6 +96,17 @@ road(
     await player.until(() => !player.windows.includes(RANKING));
   },
 );
+
+road('nobody is asked for the old price while a purchase is on its way', { level: 50, items: { [Item.diamonds]: 300 } }, async (player) => {
+  await openActivity(player, 10459);
+  await player.tap(SPECIAL, 'btnbuy');
+  await player.tap('WndConfirm2', 'check');
+  player.world.gameLine.delay = 1000;
+  await player.confirm();
+  await player.tap(SPECIAL, 'btnbuy');
+  expect(player.popups).not.toContain('WndConfirm2');
+  await player.sees('WndEudemonsAward');
+});
 
 road("the day's pack is bought and claimed, and the notice leads to the guild boss", { level: 40, prepare: leadGuild }, async (player) => {
   await player.relogin({ days: 2 });

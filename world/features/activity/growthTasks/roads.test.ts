@@ -1,10 +1,12 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
+import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
 import { setAttribute } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { runOf } from '../frame/server';
 import { openActivity, untilDot } from '../frame/testing';
 import { claimAt } from '../ladder/testing';
 import { comeBackAfter } from '../loginDays/testing';
@@ -48,4 +50,15 @@ road('a past day asks for a recharge only if its task was done', { level: 20 }, 
   }
   await openActivity(player, GROWTH_TASKS);
   expect(labelsOf(player, 0, 1, 2)).toEqual(['Recharge', 'Expired', 'Claim']);
+});
+
+/** How older worlds have kept a task that was done before the first recharge. */
+const withEarlierTask = (actor: Actor) => void Object.assign(runOf(actor, GROWTH_TASKS)?.state.own ?? {}, { achieved: 1 });
+
+road('a task that was done before an update still counts after it', { level: 20, prepare: withEarlierTask }, async (player) => {
+  await openActivity(player, GROWTH_TASKS);
+  await claimAt(player, PAGE, 'list', 0, 'btnGet');
+  await player.command('pay 1');
+  player.gains();
+  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ [Item.boundDiamonds]: 25, [Item.breakthroughStone]: 30 });
 });

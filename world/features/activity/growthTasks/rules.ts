@@ -21,7 +21,10 @@ const RECORD = UserRecord.growthTasks;
  * first.
  */
 export const rules = (): Feature => ({
-  afterLogin: (session) => tellProgress(session, ...counters()),
+  afterLogin(session) {
+    tellProgress(session, ...counters());
+    recordEarlierTasks(session);
+  },
   newDay: (actor) => resetGoals(actor, ...counters()),
   answers: [answer(GrowthTaskGiftRecvAwardReq, claim, resend(RECORD))],
   adds: [
@@ -40,6 +43,19 @@ const has = (actor: Actor, slot: GrowthSlot, day: number) => !!(userRecordOf(act
 function mark(actor: Actor, day: number, slots: readonly GrowthSlot[]): void {
   const own = userRecordOf(actor, RECORD);
   setUserRecord(actor, RECORD, Object.fromEntries(slots.map((slot) => [slot, own[slot] | (1 << (day - 1))])));
+}
+
+/** In older worlds, tasks that were done before the first recharge are kept in the activity's state. They move to the player's record. */
+function recordEarlierTasks(actor: Actor): void {
+  const { state } = runOf(actor, GROWTH_TASKS) ?? {};
+  if (!state?.own.achieved) return;
+  const { achieved, appendAchieved = 0 } = state.own;
+  state.own = {};
+  const record = userRecordOf(actor, RECORD);
+  setUserRecord(actor, RECORD, {
+    [GrowthSlot.achieved]: record[GrowthSlot.achieved] | achieved,
+    [GrowthSlot.appendAchieved]: record[GrowthSlot.appendAchieved] | appendAchieved,
+  });
 }
 
 function follow(actor: Actor, deed: Deed, times: number): void {

@@ -5,8 +5,11 @@ import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import { pieceOf } from '../../hero/saints/content';
 import { slowBurst } from '../draws/effects';
+import { FORTUNE_STALL, lotteryLevels } from '../draws/things';
 import { toolOfDraws } from '../draws/wheelArt';
-import { FINAL_REWARDS } from './activities';
+import { levelOfGroup } from '../frame/calendar/groups';
+import { functionOfAct, Hub } from '../frame/records';
+import { FINAL_REWARDS, PICTURE_PUZZLE } from './activities';
 
 /** The possible rewards of a piece. */
 export const PIECE_GOODS: Goods = [
@@ -21,10 +24,26 @@ const HEIGHT = 156;
 
 export const content: FeatureContent = {
   functions: {
-    [Func.puzzleGiftWays]: { name: 'Puzzle Brushes', desc: 'The Fortune Stall sells them.', icon: 'large-paint-brush', level: 21 },
+    [Func.puzzleGiftWays]: {
+      name: 'Puzzle Brushes',
+      desc: 'The Fortune Stall sells them.',
+      icon: 'large-paint-brush',
+      level: lotteryLevels[FORTUNE_STALL],
+    },
+    [functionOfAct(PICTURE_PUZZLE)]: {
+      name: 'Picture Puzzle',
+      desc: 'Uncover it, and win what it shows.',
+      icon: 'puzzle',
+      level: levelOfGroup(Hub.draws),
+    },
   },
   items: {
-    [Item.puzzleBrush]: toolOfDraws('Puzzle Brush', 'large-paint-brush', 'Uncovers the pieces of the picture puzzle.', Func.activityHub),
+    [Item.puzzleBrush]: toolOfDraws(
+      'Puzzle Brush',
+      'large-paint-brush',
+      'Uncovers the pieces of the picture puzzle.',
+      functionOfAct(PICTURE_PUZZLE),
+    ),
   },
   tables: [
     table<s_puzzle_gift_item>(

@@ -7,6 +7,7 @@ import { road } from '#world/game/testing/road';
 import { climbTo } from '../../pve/trialTower/rules';
 import { grantPackage } from '../../shop/pay/orders';
 import { openActivity } from '../frame/testing';
+import { comeBackAfter } from '../loginDays/testing';
 import { claim } from '../packs/testing';
 import { SPRING_RECHARGE, THREE_GIFTS, TOWER_FLOOR, TOWER_GIFT } from './activities';
 
@@ -51,6 +52,21 @@ road('a day counts once, and only the first row is worked on', { level: 20, comm
   await player.tap(DAYS, 'list', 0, 'btnFunc');
   await player.sees('WndAddrmb');
   expect(standing(0)).toEqual(['0/30', '']);
+});
+
+road('no recharge is asked for a number of days that can no longer be reached', { level: 20 }, async (player) => {
+  await comeBackAfter(player, 4);
+  grantPackage(player.session, POUCH);
+  await openActivity(player, Act.openingPay);
+  // Five more days can follow this one.
+  expect([0, 1, 2].map((row) => player.text(DAYS, 'list', row, 'lock'))).toEqual(['', 'Locked', 'Over']);
+  await claim(player, DAYS, 'list', 0, 'btnFunc');
+  await comeBackAfter(player, 5);
+  await openActivity(player, Act.openingPay);
+  player.tips();
+  await player.tap(DAYS, 'list', 0, 'btnFunc');
+  expect([player.text(DAYS, 'list', 0, 'day'), player.tips(), player.popups]).toEqual(['Day 3', ['Over'], [DAYS]]);
+  await player.picture('too late for more days');
 });
 
 road(

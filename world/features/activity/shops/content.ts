@@ -1,12 +1,22 @@
 import { type FeatureContent, rest } from '#world/content/kit';
+import { levelOfGroup } from '../frame/calendar/groups';
 import { titledBanner } from '../frame/pictures';
-import { functionOfAct } from '../frame/records';
-import { SEASONS, TAILOR } from './activities';
+import { functionOfAct, Hub } from '../frame/records';
+import { BEAST_SHOP, FAIR, SEASONS, TAILOR } from './activities';
+
+/** The team levels from which players get the shops among these. */
+const [DRAWS, CONTESTS, EVENTS] = [Hub.draws, Hub.contests, Hub.events].map((group) => levelOfGroup(group));
+const season = (name: string, icon: string) => ({ name: `${name} Market`, desc: 'Here for a week only.', icon, level: EVENTS });
 
 const PURSE = '<t:Purse id="my_item_num" iconId="my_item_icon" add="btnAdd" wide="200"';
 
 export const content: FeatureContent = {
-  functions: { [functionOfAct(TAILOR)]: { name: 'Tailor', desc: 'Fine clothes for silk thread.', icon: 'sewing-string' } },
+  functions: {
+    [functionOfAct(TAILOR)]: { name: 'Tailor', desc: 'Fine clothes for silk thread.', icon: 'sewing-string', level: DRAWS },
+    [functionOfAct(FAIR)]: { name: 'Travelling Fair', desc: 'Tokens from golden eggs, please.', icon: 'token', level: DRAWS },
+    [functionOfAct(BEAST_SHOP)]: { name: 'Beast Shop', desc: 'Bring the fangs of the year beast.', icon: 'fangs', level: CONTESTS },
+    ...Object.fromEntries(SEASONS.map(({ id, name, look: [, icon] }) => [functionOfAct(id), season(name, icon)])),
+  },
   pictures: () => ({
     yw109_1_jpg: titledBanner('void', 'spectre', 'Soul Market', 'Hero souls are money here.'),
     yw008_17_jpg: titledBanner('noon', 'token', 'Travelling Fair', 'Tokens from golden eggs, please.'),

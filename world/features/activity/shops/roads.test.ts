@@ -3,7 +3,7 @@ import { Item } from '#wire/Item';
 import { opener, road } from '#world/game/testing/road';
 import { FORTUNE_STALL } from '../draws/things';
 import { openActivity } from '../frame/testing';
-import { BEAST_SHOP, FAIR, SEASONS, TAILOR } from './activities';
+import { BEAST_SHOP, FAIR, TAILOR } from './activities';
 import { buyOnce } from './testing';
 
 const [SHOP, STALL] = ['WndAct_LoopShop', 'WndActEudemonShop'];
@@ -39,9 +39,14 @@ road(
   },
 );
 
-road('a season sells through its show phase, then its tab is gone', { level: 20, items: { [Item.springBlossom]: 20 } }, async (player) => {
+road('a season sells through its show phase, then its tab is gone', { level: 20, items: { [Item.springBlossom]: 21 } }, async (player) => {
+  const useBlossoms = async () => {
+    await player.tap('WndBattle', 'btnBagNew');
+    await player.tap('WndBagNew', 'list', { TypeID: Item.springBlossom });
+    await player.tap('WndTipItemInfo', 'btnR');
+  };
   await player.pass('Sun 12:00');
-  await openActivity(player, SEASONS[0].id);
+  await useBlossoms();
   await player.tap(SHOP, 'list', 3, 'g_shop');
   await buyOnce(player);
   expect([player.gains(), player.shows(SHOP, 'btnRefresh')]).toEqual([{ [Item.springBlossom]: -20, [Item.recruitmentScroll]: 1 }, false]);
@@ -50,6 +55,8 @@ road('a season sells through its show phase, then its tab is gone', { level: 20,
   expect(player.items('WndActMainNormal', 'TypeList')).not.toContainEqual(
     expect.objectContaining({ info: expect.objectContaining({ sk_actID: 336 }) }),
   );
+  await useBlossoms();
+  expect(player.tips()).toContain('This event is not running at the moment.');
 });
 
 road('the stall sells bundles, and has new ones at midnight', { level: 20, items: { [Item.diamonds]: 800 } }, async (player) => {

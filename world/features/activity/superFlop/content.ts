@@ -1,8 +1,8 @@
 import type { s_super_flop_award_item } from '#game/data/tables/s_super_flop_award';
 import type { s_super_flop_lottery_item } from '#game/data/tables/s_super_flop_lottery';
 import { GroupType, isGroupOfRound, TENTH } from '#game/ui/activity/superFlop/flopRounds';
-import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { LocalAct } from '#wire/LocalAct';
 import { type FeatureContent, type Goods, hitBurst, icon, Sketch, table } from '#world/content/kit';
 import { slowBurst } from '../draws/effects';
 import { toolOfDraws } from '../draws/wheelArt';
@@ -46,7 +46,7 @@ function cardBack(): Sketch {
 }
 
 export const content: FeatureContent = {
-  items: { [Item.flopCoin]: toolOfDraws('Flop Coin', 'coinflip', 'Turns a card of the super flop.', Func.activityHub) },
+  items: { [Item.flopCoin]: toolOfDraws('Flop Coin', 'coinflip', 'Turns a card of the super flop.', LocalAct.superFlop) },
   tables: [
     table<s_super_flop_award_item>(
       's_super_flop_award',

@@ -4,13 +4,18 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { pay } from '../../shop/pay/testing';
 import { advanceAct } from '../frame/server';
+import { comeBackAfter } from '../loginDays/testing';
 import { HUNT } from './activities';
 
 const PAGE = 'WndHeavenTreasureHunt';
 
-async function buyStep(player: Gamer): Promise<void> {
+async function open(player: Gamer): Promise<void> {
   await player.tap('WndBattle', 'btnMap');
   await player.tap('WndMapEntrance', 'btnHavenTreasure');
+}
+
+async function buyStep(player: Gamer): Promise<void> {
+  await open(player);
   await player.tap(PAGE, 'btnGet');
   await pay(player);
 }
@@ -46,4 +51,14 @@ road('the seventh step opens the chest', { level: 30, prepare: (actor) => advanc
   await player.tap('WndMapEntrance', 'btnHavenTreasure');
   await player.sees(PAGE, /Found it/);
   expect(player.control(PAGE, 'btnGet').enabled).toBe(false);
+});
+
+road('the chest is promised only while enough days are left for its steps', { level: 30 }, async (player) => {
+  await comeBackAfter(player, 7);
+  await open(player);
+  expect(player.text(PAGE, 'lbl_tipRmb')).toBe('Steps to the chest: 7');
+  await comeBackAfter(player, 1);
+  await open(player);
+  expect(player.text(PAGE, 'lbl_tipRmb')).toBe('Over');
+  await player.picture('too late for the chest');
 });

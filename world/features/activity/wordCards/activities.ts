@@ -3,6 +3,7 @@ import type { Goods } from '#world/content/FeatureContent';
 import { WORD_CARDS } from '../draws/things';
 import { type Activity, everyDays, Hub } from '../frame/records';
 
+export const WORD_TRADE = 678;
 export const SHOP = 330;
 export const ARENA_SHOP = 335;
 
@@ -12,7 +13,7 @@ const showing = (goods: Goods): Activity['lines'] => [{ goods, paidBy: 'rule' }]
 
 export const activities: Activity[] = [
   {
-    id: 678,
+    id: WORD_TRADE,
     title: 'Word Cards',
     schedule,
     lines: showing([

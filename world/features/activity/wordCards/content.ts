@@ -1,5 +1,8 @@
 import type { FeatureContent } from '#world/content/kit';
 import { WORD_CARDS } from '../draws/things';
+import { levelOfGroup } from '../frame/calendar/groups';
+import { functionOfAct, Hub } from '../frame/records';
+import { WORD_TRADE } from './activities';
 
 const page = (mood: string, title: string) => `
   <s:Skin>
@@ -37,6 +40,14 @@ const shop = (timeText: string) => `
   </s:Skin>`;
 
 export const content: FeatureContent = {
+  functions: {
+    [functionOfAct(WORD_TRADE)]: {
+      name: 'Word Cards',
+      desc: 'Trade the cards for prizes.',
+      icon: 'card-pick',
+      level: levelOfGroup(Hub.events),
+    },
+  },
   settings: Object.fromEntries(WORD_CARDS.map((card, i) => [`WORDCARD_SHOP_CURRENCY${i + 1}`, card])),
   skins: {
     Act_WordCardSkin: page('ember', 'Word Cards'),

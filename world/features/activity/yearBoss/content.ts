@@ -2,7 +2,7 @@ import type { RankAward } from '#game/data/bases/RankAwards';
 import type { s_gift_rate_item } from '#game/data/tables/s_gift_rate';
 import type { s_hero_trial_item } from '#game/data/tables/s_hero_trial';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { Func } from '#wire/Func';
+import { YEAR_BOSS } from '#game/ui/activity/yearBoss/yearBosses';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
@@ -10,7 +10,8 @@ import { type FeatureContent, type Goods, groupedTable, idsOf, Page, table } fro
 import { bosses } from '#world/content/tables/heroes';
 import { bossStage, modeRows } from '../bosses/stages';
 import { FORTUNE_STALL } from '../draws/things';
-import { functionOfAct } from '../frame/records';
+import { levelOfGroup } from '../frame/calendar/groups';
+import { functionOfAct, Hub } from '../frame/records';
 import { prizeContent } from '../rankings/prizes';
 import { CHALLENGER_PLACES } from './activities';
 import { challengerFigure } from './challengerArt';
@@ -96,6 +97,9 @@ const prizes = prizeContent(ids.gift(300), [
 const rankWindow = (title: string) => `<s:Skin><t:BossRanks title="${title}"/></s:Skin>`;
 
 export const content: FeatureContent = {
+  functions: {
+    [functionOfAct(YEAR_BOSS)]: { name: 'Year Beast', desc: 'Fight it for its fangs.', icon: 'fangs', level: levelOfGroup(Hub.spring) },
+  },
   items: {
     [Item.firecracker]: {
       name: 'Firecracker',
@@ -104,7 +108,7 @@ export const content: FeatureContent = {
       icon: 'firework-rocket',
       desc: 'Lures the year beast into one more fight.',
       from: [functionOfAct(FORTUNE_STALL)],
-      to: Func.activityHub,
+      to: functionOfAct(YEAR_BOSS),
     },
   },
   settings: {

@@ -34,7 +34,9 @@ async function sweepBoss(player: Gamer, page: string, times: number): Promise<nu
 }
 
 road('the year boss is fought for free, for tickets, and swept', { veteran: true, items: { [Item.firecracker]: 1 } }, async (player) => {
-  await openActivity(player, 2695);
+  await player.tap('WndBattle', 'btnBagNew');
+  await player.tap('WndBagNew', 'list', { TypeID: Item.firecracker });
+  await player.tap('WndTipItemInfo', 'btnR');
   await untilDot(player, 2695, true, 'WndActMainSpring');
   await player.tap(BOSS, 'btnSweepe');
   await player.tap(BOSS, 'award1');

@@ -56,10 +56,10 @@ road('the first recharge is cancelled, paid at the channel, and brings the hero'
   await player.tap('WndBattleInfo', 'btnFirstPay');
   await player.tap('WndFirstPay', 'bntGo');
   await player.closeRewards();
-  expect([player.gains(), player.text('WndFirstPay', 'bntGo')]).toEqual([
-    { [Item.diamonds]: 100, [Item.heroExperience]: 30000 },
-    'Recharge',
-  ]);
+  expect(player.gains()).toEqual({ [Item.diamonds]: 100, [Item.heroExperience]: 30000 });
+  // The third day's reward takes no further recharge.
+  expect([player.text('WndFirstPay', 'bntGo'), player.control('WndFirstPay', 'bntGo').enabled]).toEqual(['Not yet', false]);
+  await player.picture('between two days');
 });
 
 road('the hero of the first recharge is seen in battle', { level: 10 }, async (player) => {

@@ -75,6 +75,7 @@ road(
     expect([player.gains(), player.text('WndShopNew', 'freshTime')]).toEqual([{}, expect.stringMatching(/^17:59:/)]);
 
     await player.tap('WndShopNew', 'btnRefresh');
+    await player.tap('WndConfirm2', 'check');
     expect(await player.confirm()).toMatch(/30 × Diamonds/);
     expect(player.gains()).toEqual({ [Item.diamonds]: -30 });
 
@@ -83,8 +84,14 @@ road(
     await player.tap('WndShopNew', 'btnTab2');
     await player.picture('supplies');
     await player.tap('WndShopNew', 'btnTab0');
+    // One comes back while he is asked for the price of another.
+    await player.pass('Tue 11:59');
+    await player.tap('WndShopNew', 'btnRefresh');
     await player.pass('Tue 12:01');
     await player.until(() => player.text('WndShopNew', 'btnRefresh') === 'Free refresh');
+    player.gains();
+    expect([await player.confirm(), player.gains()]).toEqual([expect.stringMatching(/30 × Diamonds/), {}]);
+    await player.sees('WndShopNew', 'btnRefresh', /30/);
   },
 );
 

@@ -47,11 +47,18 @@ export function stockOf(actor: Actor, shop: Shop): Stock {
 
 export function restock(actor: Actor, shop: Shop): Stock {
   const [stocks, key] = placeOf(actor, shop);
-  const rotating = allWaresOf(actor, shop).filter(({ rotates }) => rotates);
-  const drawn = shop.draws ? pickSome(diceOf(actor, 'shop/goods'), rotating, shop.draws).map(({ id }) => id) : [];
-  stocks[key] = { until: shop.resets?.(actor) ?? 0, serial: (stocks[key]?.serial ?? 0) + 1, drawn, bought: {}, buyers: {} };
+  const { serial = 0, drawn = [] } = stocks[key] ?? {};
+  stocks[key] = { until: shop.resets?.(actor) ?? 0, serial: serial + 1, drawn: drawWares(actor, shop, drawn), bought: {}, buyers: {} };
   shop.onRestock?.(actor, stocks[key]);
   return stocks[key];
+}
+
+/** New stock may have been paid for, so one of the wares that were drawn before always makes room for another, if there is any. */
+function drawWares(actor: Actor, shop: Shop, [leaving]: readonly number[]): number[] {
+  const { draws = 0 } = shop;
+  const rotating = allWaresOf(actor, shop).flatMap(({ id, rotates }) => (rotates ? id : []));
+  const others = rotating.filter((id) => id !== leaving);
+  return draws ? pickSome(diceOf(actor, 'shop/goods'), others.length < draws ? rotating : others, draws) : [];
 }
 
 /** The wares that the player can see now. */

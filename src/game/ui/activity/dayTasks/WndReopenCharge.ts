@@ -14,6 +14,7 @@ import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { PageSpec } from '../frame/page/ActPage';
+import { isTooLateFor } from '../frame/page/ending';
 import { isAllDone, linesOf } from '../frame/page/lines';
 import { actRange, registerActs } from '../frame/registry';
 import { DayPage } from './DayPage';
@@ -22,6 +23,7 @@ import { isDone } from './dayTasks';
 
 const FINAL_GIFT_AHEAD = 20004095;
 const FINAL_GIFT_RECEIVED = 20004096;
+const OVER = 30000073;
 const DAYS_FOR_FINAL_GIFT = 3;
 
 const parts = {
@@ -72,7 +74,8 @@ export class WndReopenCharge extends DayPage<typeof parts> {
     for (const [k, mark] of [...ui.num.entries(), ...ui.line.entries()]) visible(mark, done > k);
     showRewards(ui.item, finalGift);
     for (const [k, mark] of ui.g_hasGet.entries()) visible(mark, isReceived && k < finalGift.length);
-    ui.tips_str.text = strGet(isReceived ? FINAL_GIFT_RECEIVED : FINAL_GIFT_AHEAD);
+    const ahead = isTooLateFor(DAYS_FOR_FINAL_GIFT, this.info) ? OVER : FINAL_GIFT_AHEAD;
+    ui.tips_str.text = strGet(isReceived ? FINAL_GIFT_RECEIVED : ahead);
   }
 }
 

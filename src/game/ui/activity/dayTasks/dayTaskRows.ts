@@ -12,10 +12,12 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
+import { isTooLateFor } from '../frame/page/ending';
 import { LineState, showClaimBtn } from '../frame/page/lines';
 import type { DayLine } from './dayTasks';
 
 const NOT_TODAY = 20004093;
+const OVER = 30000073;
 const PROGRESS = 20004094;
 const RECHARGE = 30000116;
 const ALREADY_CLAIMED = 10100606;
@@ -35,10 +37,10 @@ abstract class DayRow<P extends Parts, D extends DayLine> extends ActLineTbl<P, 
     showClaimBtn(button, this.state, strGet(LABELS[this.state]));
   }
 
-  /** Shows the progress. Without numbers the label says that the line is not today's. */
-  protected showProgress(label: Label, numbers?: readonly [reached: number, goal: number]): void {
+  /** Shows the progress, or the text that says why the line is not worked on today. */
+  protected showProgress(label: Label, lock: number, ...numbers: readonly [reached: number, goal: number]): void {
     visible(label, this.state !== LineState.claimed);
-    label.text = numbers ? strFormat(PROGRESS, ...numbers) : strGet(NOT_TODAY);
+    label.text = lock ? strGet(lock) : strFormat(PROGRESS, ...numbers);
   }
 }
 
@@ -47,14 +49,14 @@ const rechargeParts = { desc: Label, left_num: Label, btnBuy: Button };
 /** One day of a run of recharges. */
 export class WndReopenChargeTbl extends DayRow<typeof rechargeParts, DayLine> {
   override OnDataChg(): void {
-    const { ActID, AItem, isAhead } = this.data;
+    const { ActID, AItem } = this.data;
     const info = ActInfoMgr.Ins.QueryActInfo(ActID);
     if (!info) return;
     super.OnDataChg();
     const asked = AItem.u32Param2;
     const recharged = this.state === LineState.running ? Math.min(info.i64FlagExtra2, asked) : asked;
     this.ui.desc.text = strFormat(RECHARGE, asked);
-    this.showProgress(this.ui.left_num, isAhead ? undefined : [GetRmb(recharged, false), GetRmb(asked, false)]);
+    this.showProgress(this.ui.left_num, this.lock, GetRmb(recharged, false), GetRmb(asked, false));
   }
 
   protected override get button(): Button {
@@ -64,11 +66,19 @@ export class WndReopenChargeTbl extends DayRow<typeof rechargeParts, DayLine> {
   protected override OnBtnDo(): void {
     if (this.state === LineState.claimable) this.claim();
     else if (this.state === LineState.claimed) errorTip_strGet(ALREADY_CLAIMED);
-    else if (this.data.isAhead) errorTip_strGet(NOT_TODAY);
+    else if (this.lock) errorTip_strGet(this.lock);
     else {
       getWnd('WndRmbMain').Open();
       leavePage(WND.WndReopenCharge);
     }
+  }
+
+  /** The text that says why this day is not worked on; 0 if it is today's. */
+  private get lock(): number {
+    const { ActID, AItem, isAhead } = this.data;
+    const info = ActInfoMgr.Ins.QueryActInfo(ActID);
+    if (info && isTooLateFor(AItem.maxPrg, info)) return OVER;
+    return isAhead ? NOT_TODAY : 0;
   }
 }
 
@@ -81,7 +91,7 @@ export class WndAct_holiday_tbl extends DayRow<typeof taskParts, DayLine & { rea
     const info = ActInfoMgr.Ins.QueryActInfo(ActID);
     if (!info) return;
     super.OnDataChg();
-    this.showProgress(this.ui.left_num, isToday ? [info.curPrg, AItem.maxPrg] : undefined);
+    this.showProgress(this.ui.left_num, isToday ? 0 : NOT_TODAY, info.curPrg, AItem.maxPrg);
   }
 
   protected override get state(): LineState {

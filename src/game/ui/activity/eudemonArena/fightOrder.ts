@@ -1,3 +1,4 @@
+import { errorTip_strGet } from '#core/base/tips';
 import { s_eudemon_fight_order, type s_eudemon_fight_order_item } from '#game/data/tables/s_eudemon_fight_order';
 import { ActData_EudemonArena } from '#game/model/ActData_EudemonArena';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
@@ -9,6 +10,8 @@ import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { UserRecord } from '#wire/UserRecord';
 import { buyInAct } from '../frame/page/offers';
 import { EUDEMON_FIGHT_ORDER_TASK_TYPE, FIGHT_ORDER, OrderSlot } from './arenaActs';
+
+const ENTER_FIRST = 700000016;
 
 export enum TaskState {
   NeedToCompleted = 0,
@@ -52,7 +55,10 @@ export const sortedTasks = (): s_eudemon_fight_order_item[] =>
     (a, b) => ORDER.indexOf(stateOfTask(a)) - ORDER.indexOf(stateOfTask(b)) || b.sk_type - a.sk_type || a.sk_param - b.sk_param,
   );
 
+/** Without a eudemon in the arena the order would bring nothing, and not everybody has one that he can enter. */
 export function buyFightOrder(): void {
   const info = ActInfoMgr.Ins.QueryActInfo(FIGHT_ORDER);
-  if (info) buyInAct(FIGHT_ORDER, info.u32Param2);
+  if (!info) return;
+  if (enteredEudemon()) buyInAct(FIGHT_ORDER, info.u32Param2);
+  else errorTip_strGet(ENTER_FIRST);
 }

@@ -13,6 +13,7 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { isTooLateFor } from '../frame/page/ending';
 import { type ActLine, isClaimableLine, LineState, showClaimBtn, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 
@@ -21,6 +22,7 @@ const DAY = 320000209;
 const LOCKED = 320000303;
 const DONE_FOR_TODAY = 320000304;
 const FIRST_ROW_FIRST = 320000418;
+const OVER = 30000073;
 const GO = 10400005;
 
 const parts = { title: Label, day: Label, lock: Label, prg: Label, flag: UIComponent, btnFunc: Button, item: each(Component, 0, 3) };
@@ -47,14 +49,16 @@ export class WndAct_OpenServerPay_tbl extends BaseItemRenderer<typeof parts, Act
 
   /** Today's recharge, or the text that says why it does not count for this row. */
   private standing(): { lock: number; paid: number } {
-    const { i64FlagExtra1: lastCounted = 0, i64FlagExtra2: paid = 0 } = ActInfoMgr.Ins.QueryActInfo(this.data.ActID) ?? {};
+    const info = ActInfoMgr.Ins.QueryActInfo(this.data.ActID);
+    const { i64FlagExtra1: lastCounted = 0, i64FlagExtra2: paid = 0 } = info ?? {};
+    if (info && isTooLateFor(this.data.AItem.maxPrg, info)) return { lock: OVER, paid };
     if (this.itemIndex) return { lock: LOCKED, paid };
     return { lock: daysSinceStamp(lastCounted) === 0 ? DONE_FOR_TODAY : 0, paid };
   }
 
   private OnBtnFunc(): void {
     const { lock } = this.standing();
-    if (this.itemIndex) errorTip_strGet(FIRST_ROW_FIRST);
+    if (lock === LOCKED) errorTip_strGet(FIRST_ROW_FIRST);
     else if (isClaimableLine(this.data)) claimLine(this.data.AItem.id);
     else if (lock) errorTip_strGet(lock);
     else OpenAddRmb();

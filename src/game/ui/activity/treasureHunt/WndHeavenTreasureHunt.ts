@@ -27,6 +27,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { moveRunner, placeOn, showRunnerRunning, showRunnerStanding } from '../draws/runner';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { isTooLateFor } from '../frame/page/ending';
 import { diamondsOfPack } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import { currentHunt, isBoughtToday, LAST_STEP, nextLineOf, openHunts } from './hunts';
@@ -38,6 +39,7 @@ const BUY_TOMORROW = 22000450;
 const TIME_LEFT = 22000460;
 const COMPLETE = 22000461;
 const BOUGHT = 30000066;
+const OVER = 30000073;
 const REACHED = 'ywbg524_2_png';
 const OTHER_STEP = 'ywbg524_1_png';
 
@@ -168,7 +170,7 @@ export class WndHeavenTreasureHunt extends ActPage<typeof parts> {
     const isComplete = info.curPrg >= LAST_STEP;
     visible(ui.g_get, isComplete);
     for (const part of [ui.g_rmbTip, ui.g_lastGift]) visible(part, !isComplete);
-    ui.lbl_tipRmb.text = strFormat(PURCHASES_LEFT, Math.max(0, LAST_STEP - info.curPrg));
+    ui.lbl_tipRmb.text = isTooLateFor(LAST_STEP, info) ? strGet(OVER) : strFormat(PURCHASES_LEFT, Math.max(0, LAST_STEP - info.curPrg));
     showRewards(slots.slice(3, 6), finalGiftOf(info));
     showRewards(slots.slice(6), finalGiftOf(info));
     const line = nextLineOf(info);

@@ -81,4 +81,6 @@ registerFightMode(
     () => WndActYearBossChallenge.Ins.GetMapID(),
   ),
 );
-registerEntrance(Func.guildGoal2700, { open: () => getWnd('WndActMain').OpenForAct(YEAR_BOSS, undefined, HubMode.spring) });
+registerEntrance([Func.guildGoal2700, 100_000_000 + YEAR_BOSS], {
+  open: () => getWnd('WndActMain').OpenForAct(YEAR_BOSS, undefined, HubMode.spring),
+});

@@ -4,12 +4,13 @@ import { s_card } from '#game/data/tables/s_card';
 import { s_eudemon_egg } from '#game/data/tables/s_eudemon_egg';
 import { s_item_compose } from '#game/data/tables/s_item_compose';
 import { s_item_getway } from '#game/data/tables/s_item_getway';
-import { FuncOpen } from '#game/flag/check';
+import { FuncOpen, GetActIdByGetway } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { Msgh5new } from '#game/msg/Msgh5new';
+import { rowOfAct } from '#game/ui/activity/frame/ActWndInfo';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
@@ -67,13 +68,19 @@ function use(itemType: number): void {
   else if (isReachable(way)) go();
 }
 
-const LOTTERY_CLOSED = 22000325;
+const NOT_RUNNING = 22000325;
 
-/** Whether a way can be taken. One of them is an activity that is not always open; the player is told if it is closed. */
+/** Whether a way can be taken. Some lead to activities that are not always open; the player is told if one is closed. */
 export function isReachable(func: number): boolean {
-  if (func !== Func.decorationLottery || ActInfoMgr.Ins.IsOpen(Act.stoneLottery)) return true;
-  errorTip_strGet(LOTTERY_CLOSED);
-  return false;
+  const isClosed = func === Func.decorationLottery ? !ActInfoMgr.Ins.IsOpen(Act.stoneLottery) : leadsToClosedTab(func);
+  if (isClosed) errorTip_strGet(NOT_RUNNING);
+  return !isClosed;
+}
+
+/** Whether a function leads to the tab of an activity that is not running. If the player's level is too low for it, the jump tells him so. */
+function leadsToClosedTab(func: number): boolean {
+  const activity = GetActIdByGetway(func);
+  return !!rowOfAct(activity) && FuncOpen(func) && !ActInfoMgr.Ins.IsOpen(activity);
 }
 
 // ---- details

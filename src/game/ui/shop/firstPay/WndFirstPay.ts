@@ -49,6 +49,7 @@ import { showHeroAtHisBest } from '../vip/showcase';
 const RECHARGED_SO_FAR = 22000209;
 const CLAIM = 22000186;
 const GO_AND_RECHARGE = 500000400;
+const NOT_YET = 30000000;
 
 /** The activities of the three tiers. The first one gives a hero, the others his skin. */
 const TIERS = [272, 273, 2827];
@@ -136,8 +137,10 @@ export class WndFirstPay extends PayWindow<typeof parts> {
 
     const [canClaim, isDone] = [acts.QueryIsCanGet(tier), acts.QueryIsDone(tier)];
     visible(ui.flag, canClaim);
-    ui.bntGo.enabled = !isDone;
-    ui.bntGo.label = strGet(canClaim || isDone ? CLAIM : GO_AND_RECHARGE);
+    // The further rewards of a tier that is reached only take another day.
+    const isWaiting = !canClaim && !isDone && !!acts.QueryActInfo(tier)?.curPrg;
+    ui.bntGo.enabled = !isDone && !isWaiting;
+    ui.bntGo.label = strGet(canClaim || isDone ? CLAIM : isWaiting ? NOT_YET : GO_AND_RECHARGE);
   }
 
   override OnHideWindow(): void {
