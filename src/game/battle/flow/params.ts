@@ -1,13 +1,11 @@
 import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ReportType } from '../report/ReportType';
 import { BtlKind } from './BtlKind';
 import type { BtlTypeBase } from './BtlTypeBase';
 import { Quit, Slot, type SlotNumber } from './BtlTypeData';
 
 /** Which field of a request goes where in the battle's data. */
 type Places = Readonly<Record<string, SlotNumber>>;
-
-/** The mode of cross-server arena fights. */
-const CS_ARENA = 131;
 
 /**
  * What a window asks the queue for: one class for each kind of battle.
@@ -153,7 +151,7 @@ export class BtlMSExpeditionReqParam extends BtlTypeReqStartType {
 
 export class BtlPKCSReqParam extends BtlTypeReqStartType {
   idTarget = 0;
-  readonly type = CS_ARENA;
+  readonly type = ReportType.csArena;
 
   constructor() {
     super(BtlKind.pkCS, { idTarget: Slot.target, type: Slot.type }, ['idTarget']);

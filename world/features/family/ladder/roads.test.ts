@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { CreatePKReq } from '#wire/Msgh5new';
@@ -8,6 +9,7 @@ import { dark, lit } from '#world/features/hub/dots/testing';
 import { progressIn, tellModes } from '#world/features/pve/progress/progress';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Actor } from '#world/game/Actor';
+import { attributeOf, setAttribute } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { league, membersOf } from '../league/league';
@@ -85,6 +87,30 @@ road("after a fight that began from another one's result, the next guard can be 
   await player.sees(LADDER, /Outer Gate: 2\/3/);
   await challenge(player);
   await player.sees('WndFamilyKingMedal', /^Page$/);
+});
+
+road('a new level that comes with the result of a fight hides nothing', { veteran: true, prepare: withTries(2, 1) }, async (player) => {
+  await openInFamily(player, 'FamilyKing');
+  await player.tap(LADDER, 'btnFight');
+  await player.tap(READY, 'btnFight');
+  await player.watchBattle();
+  setAttribute(player.session, Attr.teamLevel, attributeOf(player.record, Attr.teamLevel) + 1);
+  await leaveResult(player);
+  await player.close('WndTeamLevUp');
+  // The strip moves on to the next guard.
+  await player.wait(5000);
+  expect(player.shows(LADDER, 'g_fight')).toBe(true);
+});
+
+road('midnight during a fight skips no rung', { veteran: true, prepare: onRung(24), time: 'Mon 23:59' }, async (player) => {
+  await openInFamily(player, 'FamilyKing');
+  await player.tap(LADDER, 'btnFight');
+  await player.tap(READY, 'btnFight');
+  await player.pass('Tue 00:00');
+  await player.wait(3000);
+  await winFight(player);
+  await player.wait(5000);
+  expect([rungOf(player.session), player.shows(LADDER, 'g_fight')]).toEqual([23, true]);
 });
 
 road('with bought tries the last rung is won, and pays each day', { veteran: true, prepare: withTries(0) }, async (player) => {

@@ -121,6 +121,16 @@ road(
   },
 );
 
+road('a battle that has begun behind the editor goes on with the old team', { veteran: true, map: 100010 }, async (player) => {
+  await player.tap('WndBattleInfo', 'btnAutoTask');
+  await player.tap('WndBarrageTalkBattle', 'btnForm');
+  await player.tap('WndForm', 'btnAutoSet');
+  await player.sees('WndBattleLineUp');
+  player.tips();
+  await player.tap('WndForm', 'btnSave');
+  expect(player.tips()).toContain('This fight began with your old team.');
+});
+
 const readyForContests = { ...withFireHeroes, level: 60, map: 100005 };
 
 road('the three fields of the contest are lined up in the overview and one by one', readyForContests, async (player) => {

@@ -24,7 +24,7 @@ export interface Holding {
   health: Health;
 }
 
-const RICH_HOURS = { from: 20, to: 22, multiplier: 2, areas: 3 };
+export const RICH_HOURS = { from: 20, to: 22, multiplier: 2, areas: 3 };
 const SATURDAY = 6;
 const CLOSING_HOUR = 22;
 

@@ -126,6 +126,19 @@ road('a vein beside guild-mates is taken, dug, sped up and shared', { veteran: t
   expect(chatLines(player).at(-1)).toMatch(/Source Vein Lv 2/);
 });
 
+road('an open vein shows when its area begins and ends to bring double points', { veteran: true, time: '19:59' }, async (player) => {
+  await enterMine(player);
+  await player.tap(MAIN, 'k_3');
+  const rates = () => [player.text(VEIN, 'point_num'), player.shows(MAIN, 'g_rate')];
+  await player.pass('20:00');
+  await player.wait(1000);
+  expect(rates()).toEqual(['40 (20 x2)', true]);
+  await player.picture('double points');
+  await player.pass('22:00');
+  await player.wait(1000);
+  expect(rates()).toEqual(['20', false]);
+});
+
 road('the area that a guild-mate has shared opens from the chat', { veteran: true }, async (player) => {
   const mate = residentsOf(player.server).find((resident) => guildOf(resident) === guildOf(player.session));
   if (mate) speak(mate, E_CHAT_TYPE.eCT_GUILD, codedText('mineShare', 'Source Vein Lv 1', 1), guildOf(mate)?.id);

@@ -21,10 +21,10 @@ import type { Session } from '#world/game/Session';
 import { daily, every, justBefore } from '#world/game/schedule';
 import { progressIn } from '../progress/progress';
 import { attack, attackRecovered, guildFightsOf, mostAttacks, oreAtStake, raid, recoverAttack, showSpoils } from './attacks';
-import { credit, dig, holdingOf, miners, takingsOf, veinOf } from './holdings';
+import { credit, dig, holdingOf, miners, RICH_HOURS, takingsOf, veinOf } from './holdings';
 import { bestGuilds, guildPoints, payRanks, playerRanks } from './ranks';
 import { beginShift } from './shifts';
-import { tellArea, tellGuildVeins, tellOwn, tellOwnPlace, tellVeins } from './telling';
+import { announceRichArea, tellArea, tellGuildVeins, tellOwn, tellOwnPlace, tellVeins } from './telling';
 
 /** The rankings of the server's tasks. Two count floors of the trial tower, one counts maps of the main line. */
 const [TASK_FLOORS, TASK_STAGES] = [[24, 26], 25];
@@ -42,6 +42,7 @@ export const rules = (): Feature => ({
   },
   schedule: [
     every(MINUTE_S, work),
+    daily(RICH_HOURS.from, 0, announceRichArea),
     justBefore(
       daily(0, 0, (server) => {
         work(server);

@@ -31,8 +31,13 @@ function occupantOf(server: GameServer, sk_id: number) {
   return { sk_id, ...minerOf(holder), curHp: hp, totalHp: maxHp, nEndTime: holding.endsAt };
 }
 
+const richAreas = (now: number) => [richAreaAt(now) ?? []].flat();
+
+/** Tells all players in the game which area has a higher income now, and until when. */
+export const announceRichArea = (server: GameServer): void => server.tellAll(wire.OreVeinRandAddInfo, richAreas(server.now));
+
 export function tellArea(actor: Actor, area: number): void {
-  actor.send(wire.OreVeinRandAddInfo, [richAreaAt(actor.now) ?? []].flat());
+  actor.send(wire.OreVeinRandAddInfo, richAreas(actor.now));
   actor.send(
     wire.OreVeinBattleInfo,
     POSITIONS.map((pos) => occupantOf(actor.server, veinIdOf(area, pos))),

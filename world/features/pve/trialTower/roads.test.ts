@@ -132,7 +132,9 @@ road('who signs up has a standing the next day, and its reward at the end of the
   await takeMail(player, /Destiny Tower/);
   expect(player.gains()).toEqual({ [Item.diamonds]: 100, [Item.breakthroughStone]: 40 });
   await openTower(player);
-  expect(player.text(TOWER, 'btnTopSignup')).toBe('Sign up');
+  expect([player.text(TOWER, 'btnTopSignup'), player.control(TOWER, 'btnTopSignup').enabled]).toEqual(['Sign up', true]);
+  await player.pass('20:00');
+  await player.until(() => !player.control(TOWER, 'btnTopSignup').enabled);
 });
 
 road('who has not climbed yet is promised no reward', { level: 20, serverAge: 8 }, async (player) => {

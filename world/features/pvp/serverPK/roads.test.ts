@@ -141,6 +141,11 @@ road('the new week counts down, and is fought, without a relogin', { veteran: tr
   await player.tap(MAIN, 'btnTab2');
   await player.sees(MATCH, 'R_head');
   expect(points(player)).toBe(1000);
+  await player.tap(MAIN, 'btnTab1');
+  await player.tap(MATCH, 'btnReocrd');
+  await player.sees('WndPK_Master_Record', /No records/);
+  await passTo(player, 'Sat 19:30');
+  await player.sees('WndPK_Master_Record', 'DataList', 0);
 });
 
 road('the server takes one guess a round, within the limits, and tells the others', { level: 40, time: 'Sat 19:05' }, async (player) => {

@@ -129,6 +129,13 @@ road('a line between servers reaches the other server, and its answer names the 
   expect(player.popups).toEqual([]);
   await openChat(player, 'btnCs');
   expect(player.text(CHAT, 'EditStr')).toBe('As I was saying');
+
+  // What he has read comes once more after a login, without a dot.
+  await player.close(CHAT);
+  await player.relogin();
+  await openChat(player, 'btnWorld');
+  await player.wait(1000);
+  expect(player.shows(CHAT, 'flagCs')).toBe(false);
 });
 
 road('a line stays in its field while its server cannot be reached, and can be sent afterwards', { veteran: true }, async (player) => {

@@ -46,6 +46,8 @@ road('a falling envelope is caught; the free openings are used up in the list, t
   await player.tap('WndBattleInfo', 'btnHbLIst');
   await player.sees(LIST);
   expect([player.text(LIST, 'txt_page'), player.text(LIST, 'DataList', 0, 'btnGet')]).toEqual(['1/2', 'Look']);
+  // Residents celebrate nothing that they have not done.
+  expect(player.text(LIST, 'DataList')).not.toMatch(/reached/);
   expect(player.shows(LIST, 'DataList', 1, 'btnGet', 'iconDisplay')).toBe(false);
   for (const row of [1, 2, 3]) {
     await player.tap(LIST, 'DataList', row, 'btnGet');
@@ -71,7 +73,7 @@ road('no key is spent on an envelope that others have emptied', VIP, async (play
   setAttribute(player.session, Attr.redEnvelopeOpensLeft, 0);
   await letOneFall(player);
   await catchIt(player);
-  await player.sees('WndHBK');
+  await player.sees('WndHBK', 'keyIcon');
   const idRedPackage = envelopesOn(player.server).at(-1)?.info.idRedPackage;
   for (const name of ['a1', 'a2', 'a3']) player.meet(name, { level: 20 }).say(CreateRedPackageReq, { idRedPackage });
   // The servers tell him of it.

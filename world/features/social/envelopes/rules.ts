@@ -119,7 +119,10 @@ function celebrate(actor: Actor, cause: RedPackageCause, value: number, param2 =
 function leaveResidentsEnvelope(server: GameServer, unaware?: Actor): void {
   const dice = realmDice(server, 'envelopes');
   const [owner, ...quick] = pickSome(dice, residentsOf(server), 3);
-  const envelope = leaveEnvelope(owner, dice.pick(OCCASIONS), 0, unaware);
+  const occasion = dice.pick(OCCASIONS);
+  // Hardly any resident has done what players celebrate, so he celebrates his latest stage. Only a recharge is not put into words.
+  const latestStage = { ...occasion, cause: eRPT_MAIN_MAP, value: attributeOf(owner.player, Attr.highestMap) };
+  const envelope = leaveEnvelope(owner, occasion.cause === eRPT_RECHARGE ? occasion : latestStage, 0, unaware);
   for (const resident of quick) takeShare(resident, envelope);
 }
 

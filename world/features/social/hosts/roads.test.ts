@@ -99,10 +99,10 @@ road('TikTok: a clip takes five seconds, outlasts the folding, and is shared onc
   await player.wait(5000);
   await toggle(player);
   await player.tap(CLUB, 'btnRecordStop');
-  await player.tap(CLUB, 'btnRecordShare');
-  expect([host.clips, controls(player)]).toEqual([[{ videoPath: 'clip1.mp4' }], ['Start']]);
-
   await player.tap(CLUB, 'btnRecordStart');
+  await player.tap(CLUB, 'btnRecordShare');
+  expect([host.clips, controls(player), host.recorder.state]).toEqual([[{ videoPath: 'clip1.mp4' }], ['Stop'], 'recording']);
+
   await player.relogin();
   await toggle(player);
   expect([host.recorder.state, controls(player)]).toEqual(['idle', ['Start']]);

@@ -9,6 +9,7 @@ import { CreateUserRecvInviteTaskGift } from '#wire/Msgh5new';
 import { CreateBindInviteeInfo, CreateReceiveTaskAwardReq } from '#wire/MsgVD';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import type { Actor } from '#world/game/Actor';
+import { residentsOf } from '#world/game/residents';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openActivity, tapEntrance } from '../../activity/frame/testing';
@@ -223,6 +224,17 @@ road('the four share pages pay, and the dot of each goes out with its last rewar
   await player.sees(LEVEL, /Done: 2/);
   const [paidPlace] = invitations.of(player.record).paid[70] ?? [];
   expect(player.items(LEVEL, 'DataList')).toContainEqual(expect.objectContaining({ pos: paidPlace, isAward: true }));
+});
+
+const invitesFiftyOne = (actor: Actor) => {
+  const residents = residentsOf(actor.server);
+  invites(actor).invitees = Array.from({ length: 51 }, (_, i) => residents[i < 50 ? 0 : residents.length - 1].player.id);
+};
+
+road('the reward for the fifty-first friend can be claimed, too', { ...mayInvite, prepare: invitesFiftyOne }, async (player) => {
+  await openActivity(player, LocalAct.share);
+  await player.tap(SHARES, 'btnPage1');
+  expect(await gainsOf(player, LEVEL, 'DataList', 0, 'btnGet')).toEqual({ [Item.diamonds]: 100 });
 });
 
 road('the server pays nothing that is not earned, and binds nobody who may not be', {}, async (player) => {

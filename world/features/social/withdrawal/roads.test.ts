@@ -44,7 +44,7 @@ road(
     expect([...amounts(player), player.text(TASKS, 'num')]).toEqual([
       '¥0.8',
       '¥0',
-      'Withdraw (Lv.10: ¥0.6)',
+      'Withdraw (Lv.10: ¥0.6 in all)',
       '1 of 2 done, ¥1.5 still to claim',
     ]);
 
@@ -52,7 +52,7 @@ road(
     await player.tap(WALLET, 'btnGet');
     await player.sees('WndQQWithdrawal_Num', /¥0.6/);
     await player.tap('WndQQWithdrawal_Num', 'btnOK');
-    expect(amounts(player)).toEqual(['¥0.2', '¥0.6', 'Withdraw (Lv.20: ¥1)']);
+    expect(amounts(player)).toEqual(['¥0.2', '¥0.6', 'Withdraw (Lv.20: ¥1 in all)']);
     await player.tap(WALLET, 'btnGet');
     expect(player.tips()).toContain('Reach level 20 to withdraw more.');
 

@@ -9,6 +9,7 @@ import type { UserMsExpeditionInfo } from '#game/ui/pve/expedition/UserMsExpedit
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
 import type { Component } from '#platform/ui/Component';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
+import { FormType } from '#wire/FormType';
 import { partOf, setImage, setText, show } from '../fill';
 import { tmpMdParams } from '../ModelParams';
 import { UIEffect } from '../UIEffect';
@@ -16,9 +17,6 @@ import { EftPos, tmpEft } from '../UIEftParam';
 import { IsUserID } from './players';
 
 const SERVER_AND_NAME = 420000237;
-
-/** The formation with which players defend themselves in the expedition. */
-const EXPEDITION_FORM = 21;
 
 /** Shows the opponent on a map of the expedition. `owner` is the window; without it nothing is shown. */
 export function SetMSExpeditionD(
@@ -58,10 +56,10 @@ function showOpponent(panel: Component, info: UserMsExpeditionInfo, index: numbe
     setText(panel, 'boss_name', robot.sk_name);
     return true;
   }
-  const player = ZXPlayerMgr.Ins.QueryPlayer(id, EXPEDITION_FORM);
+  const player = ZXPlayerMgr.Ins.QueryPlayer(id, FormType.expedition);
   if (!player) {
     const { eQIT_USER } = E_QUERY_INFO_TYPE;
-    if (askIfMissing) MsgT7VQ2.CreateUserDetailInfoReq(id, EXPEDITION_FORM, eQIT_USER, 1, info.GetFormationID(index)).send();
+    if (askIfMissing) MsgT7VQ2.CreateUserDetailInfoReq(id, FormType.expedition, eQIT_USER, 1, info.GetFormationID(index)).send();
     return false;
   }
   const best = player.GetMaxStarCard()?.card_type ?? info.idMonster[0] ?? 0;

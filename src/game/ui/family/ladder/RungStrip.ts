@@ -4,7 +4,7 @@ import { laidOut, whenThere } from '#platform/time/whenThere';
 import { Tween } from '#platform/tween/Tween';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import type { LadderUi } from './ladderParts';
-import { entriesOf, focusOf, type RungEntry } from './ladderRules';
+import { entriesOf, focusOf, isReached, type RungEntry } from './ladderRules';
 import { WndFamilyKingMain_tbl } from './WndFamilyKingMain_tbl';
 
 const PLACE_MS = 100;
@@ -98,10 +98,13 @@ export class RungStrip {
     return layout instanceof ScaleLayoutH ? layout : undefined;
   }
 
-  /** The entries of a step up to the middle, once the row at `index` is there. Empty if there is no such step any more. */
+  /**
+   * The entries of a step up to the middle, once the row at `index` is there. Empty if there is no such step any more. It is not made again
+   * if the strip has been drawn since the victory: the next opponent is in the middle then.
+   */
   private stepTo(middle: number, index: number): { left?: RungEntry; reached?: RungEntry; row?: WndFamilyKingMain_tbl } | undefined {
     const [left, reached] = [this.mList.getItemAt(middle - 1), this.mList.getItemAt(middle)];
-    if (!left || !reached || this.layout?.GetNearIdx() !== middle) return {};
+    if (!left || !reached || this.layout?.GetNearIdx() !== middle || !isReached(reached)) return {};
     const row = this.rowAt(index);
     return row && { left, reached, row };
   }

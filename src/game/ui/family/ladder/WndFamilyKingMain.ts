@@ -328,8 +328,7 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
   /** If somebody has taken the player's rung, the server sends only his new one. */
   private OnOwnRecord(): void {
     this.PartUI_Medal();
-    const rung = ZXLeagueMgr.Ins.GetLeagueUserInfo()?.leaguePkPos || RUNGS + 1;
-    if (ladder.heldRung() && ladder.heldRung() < rung) ladder.askForHolders().send();
+    if (ladder.heldRung() && ladder.heldRung() < ladder.recordedRung()) ladder.askForHolders().send();
   }
 
   private OnRetActivityInfoUpdate(): void {

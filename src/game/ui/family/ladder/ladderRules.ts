@@ -16,6 +16,7 @@ import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { buyAttemptsOrTellVip, FamilyAttempts } from '../attempts/attempts';
 import { FIRST_RANKED_MEDAL, RUNGS } from '../league/leagueRecords';
+import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 
 export const FIRST_GUARDED_MEDAL = 2;
 const NO_TRIES = 320000132;
@@ -34,8 +35,10 @@ export interface RungEntry {
 export const lastGuardBeaten = (): number => ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.familyKingLadder);
 export const triesLeft = (): number => ZXActivityMapMgr.Ins.triesLeft(MapType.familyKingLadder);
 export const holderOf = (rung: number): ToptenzUserInfo | undefined => ZXToptenzMgr.Ins.GetTUInfo(Ranking.familyKing, rung);
-/** The rung that the player holds; 0 for none. */
+/** The rung that the player holds in the ranking; 0 for none. */
 export const heldRung = (): number => ZXToptenzMgr.Ins.GetMyPos(Ranking.familyKing);
+/** The same by his own record, which is sent when it changes. Without a rung he stands below the last one. */
+export const recordedRung = (): number => ZXLeagueMgr.Ins.GetLeagueUserInfo()?.leaguePkPos || RUNGS + 1;
 export const chapterOf = (medalLev: number): number => medalLev - FIRST_GUARDED_MEDAL + 1;
 
 /** A player who has beaten all guards and holds no rung stands just below the last one. */
@@ -82,7 +85,11 @@ export function focusOf(entries: readonly RungEntry[]): number {
   return Math.max(0, aboveHim || firstHeld);
 }
 
-export const isPassed = ({ SGMAP, isMe }: RungEntry): boolean => !isMe && !!SGMAP && lastGuardBeaten() >= SGMAP.sk_id;
+/** Whether the player has come this far, even if the strip does not show it yet. */
+export const isReached = ({ SGMAP, SJOB }: RungEntry): boolean =>
+  SGMAP ? lastGuardBeaten() >= SGMAP.sk_id : !!SJOB && recordedRung() <= SJOB.sk_id;
+
+export const isPassed = (entry: RungEntry): boolean => !entry.isMe && !!entry.SGMAP && isReached(entry);
 
 export function isFightable(entry: RungEntry): boolean {
   if (entry.SGMAP) return !entry.isMe && !isPassed(entry) && lastGuardBeaten() >= entry.SGMAP.sk_need_pass_map;

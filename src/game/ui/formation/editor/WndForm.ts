@@ -62,6 +62,7 @@ const TO_OVERVIEW = 320000234;
 const AUTO_PLACE = 320000235;
 const SAVED = 320009001;
 const NOT_SAVED = 320009002;
+const OLD_TEAM_FIGHTS = 320009003;
 const ENEMY_IS_SHOWN = 10000177;
 const NOBODY_PLACED = 440000172;
 const NO_EUDEMON_TO_PLACE = 410000505;
@@ -429,12 +430,17 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   }
 
   private fight(): void {
-    if (this.mFData.isChanged) Msgh5new.CreateFormSet(this.mFData.Record).send();
+    const { isChanged } = this.mFData;
+    if (isChanged) Msgh5new.CreateFormSet(this.mFData.Record).send();
     const target = this.mMapType === MapType.csArena ? this.enemy.mCSTarget : undefined;
     const battle = target ? Object.assign(new BtlPKCSReqParam(), { idTarget: target.id }) : battleOf(this.mMapType, this.opponent?.id);
     if (!battle && fightModeOf(this.mMapType)?.battle) return;
     this.SimpleClose();
-    if (battle) BtlTypeMgr.Ins.ReqBtl(battle);
+    if (!battle) return;
+    // On the main line, a battle can begin behind the editor. Then that one is shown, with the old team.
+    const running = BtlTypeMgr.Ins.GetBtlByParam(battle);
+    const shown = BtlTypeMgr.Ins.ReqBtl(battle);
+    if (isChanged && running && shown === running) errorTip_strGet(OLD_TEAM_FIGHTS);
   }
 
   /** The event tells which formation has arrived. After a refusal that is the old one, which differs from what was to be saved. */

@@ -122,12 +122,15 @@ const cityNews = {
   newGuildAuction: [Func.guildAuction],
   newGodKingTemple: [Func.godKingTemple],
   newAncientTemple: [Func.ancientTemple],
+  newVoidTower: [Func.voidTower],
   newSoul: [Func.heroSouls],
   newEudShop: [Func.eudemonShopActivity],
   newServerPK: [Func.serverPk],
 } as const satisfies Readonly<Record<string, readonly number[]>>;
 
 export type CityNews = keyof typeof cityNews;
+/** The functions that have such a mark. */
+export type FuncWithNews = (typeof cityNews)[CityNews][number];
 export const allCityNews = Object.keys(cityNews) as CityNews[];
 
 export const isNews = (mark: CityNews): boolean => OpenNewFlag.Ins.GetFlagArr(cityNews[mark]);

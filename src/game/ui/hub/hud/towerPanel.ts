@@ -21,13 +21,17 @@ export function showTower(ui: TowerUi): void {
   if (!isShown) return;
   visible(ui.tower_ready_img, !isRanked && step !== Step.signUp);
   if (isRanked) showStanding(schedule, ui.tower_top_val, ui.tower_item, ui.tower_no_item);
-  else showSignUp(ui.btnTowerSignIn, schedule);
   showTowerTime(ui);
 }
 
-/** Counts down to the end of the current step. The text is only changed while it is visible, because drawing a new one costs time. */
+/**
+ * Counts down to the end of the current step, within which the sign-up may end. The texts are only changed while they are visible, because
+ * drawing a new one costs time.
+ */
 export function showTowerTime(ui: TowerUi): void {
   const schedule = ZXTowerRankMgr.Ins.GetData();
   if (schedule.step === Step.none) visible(ui.g_tower, false);
-  else if (ui.g_tower.visible) ui.tower_time.text = countdownOf(schedule);
+  if (!ui.g_tower.visible) return;
+  ui.tower_time.text = countdownOf(schedule);
+  showSignUp(ui.btnTowerSignIn, schedule);
 }

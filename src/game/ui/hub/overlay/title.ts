@@ -7,7 +7,7 @@ import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { ReportType } from '#game/battle/report/ReportType';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
-import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
+import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
@@ -19,10 +19,20 @@ const CHAPTER = 21001529;
 const MODE_CHAPTER = 21001549;
 const TRIAL_TOWER = 21001547;
 const FIRST_FIGHT = 320000236;
-const TALENT_RAID = 22000462;
-const REVENGE = 22000463;
-const MINE_FIGHT = 22000464;
-const SERVER_WAR = 320000634;
+
+/** Titles of battles whose map gives none: first by their kind, then by their type. */
+const KIND_TITLES: Readonly<Partial<Record<BtlKind, number>>> = {
+  [BtlKind.talentRob]: 22000381,
+  [BtlKind.robRevenge]: 22000433,
+  [BtlKind.mine]: 34500278,
+  [BtlKind.localReport]: 420000577,
+};
+const TYPE_TITLES: Readonly<Partial<Record<number, number>>> = {
+  [ReportType.talentRob]: 22000462,
+  [ReportType.talentRevenge]: 22000463,
+  [ReportType.mine]: 22000464,
+  [ReportType.serverBattle]: 320000634,
+};
 
 export function battleTitle(battle: BtlTypeBase, map: s_sgmap_item | undefined): string {
   return (map && mapTitle(battle, map)) || kindTitle(battle.Type) || typeTitle(battle);
@@ -37,7 +47,7 @@ function mapTitle({ Data }: BtlTypeBase, map: s_sgmap_item): string | undefined 
   if (type === MapType.trialTower) return titled(strGet(TRIAL_TOWER), ': ', name);
   if (type === MapType.mistIllusion) return nickname;
   if (type === MapType.ancientTemple || type === MapType.voidTower) {
-    const hasFields = type === MapType.ancientTemple || (s_sgmap.Ins.Query(Data.GetData(Slot.map) ?? 0)?.sk_battle_field_num ?? 0) > 1;
+    const hasFields = type === MapType.ancientTemple || map.sk_battle_field_num > 1;
     return `${mode}${translated(':')}${nickname}${hasFields ? `-${Data.GetData(Slot.field) || 1}` : ''}`;
   }
   return mode && titled(mode, translated(':'), name);
@@ -47,37 +57,19 @@ function mapTitle({ Data }: BtlTypeBase, map: s_sgmap_item): string | undefined 
 const titled = (mode: string, colon: string, name: string) => (name.startsWith(mode) ? name : mode + colon + name);
 
 function kindTitle(kind: BtlKind): string {
-  const texts: Partial<Record<BtlKind, number>> = {
-    [BtlKind.talentRob]: 22000381,
-    [BtlKind.robRevenge]: 22000433,
-    [BtlKind.mine]: 34500278,
-    [BtlKind.localReport]: 420000577,
-  };
   if (kind === BtlKind.roguelike) return s_activity_map.Ins.QueryName(MapType.roguelike);
-  const text = texts[kind];
+  const text = KIND_TITLES[kind];
   return text ? strGet(text) : '';
 }
 
 function typeTitle({ Data }: BtlTypeBase): string {
   const type = Data.GetData(Slot.type) ?? 0;
-  switch (type) {
-    case ReportType.contest3v3:
-      return strGet(FIRST_FIGHT + Data.Info.GetCurUnitIdx());
-    case ReportType.talentRob:
-      return strGet(TALENT_RAID);
-    case ReportType.talentRevenge:
-      return strGet(REVENGE);
-    case ReportType.mine:
-      return strGet(MINE_FIGHT);
-    case ReportType.expedition:
-      return expeditionTitle();
-    case ReportType.csArena:
-      return s_activity_map.Ins.QueryName(MapType.csArena);
-    case ReportType.serverBattle:
-      return strGet(SERVER_WAR);
-    default:
-      return type ? s_sgmap_type.Ins.QueryTopten(type) : '';
-  }
+  const text = TYPE_TITLES[type];
+  if (text) return strGet(text);
+  if (type === ReportType.contest3v3) return strGet(FIRST_FIGHT + Data.Info.GetCurUnitIdx());
+  if (type === ReportType.expedition) return expeditionTitle();
+  if (type === ReportType.csArena) return s_activity_map.Ins.QueryName(MapType.csArena);
+  return type ? s_sgmap_type.Ins.QueryTopten(type) : '';
 }
 
 /** In a replay the values come from its record, otherwise from the current expedition. */

@@ -37,6 +37,7 @@ import { getWnd } from '#game/ui/getWnd';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
+import type { FuncWithNews } from '../city/cityMarks';
 
 const ACTIVITY_HUB = 0;
 /** Shops whose own flags count for the city. */
@@ -74,7 +75,7 @@ function hasShopDot(): boolean {
   return flags.GetArrFlag(getWnd('WndShopNew').mShopList) || flags.GetFlag(SHOP_159) || flags.GetFlag(SHOP_24);
 }
 
-/** Functions of the city that get a "new" mark when they open. */
+/** The functions for which the city's tab gets a "new" mark when they open. Each also has one in the city, where the player looks for it. */
 const cityFunctions = [
   Func.shop,
   Func.equipCompound,
@@ -87,7 +88,7 @@ const cityFunctions = [
   Func.mine,
   Func.ancientTemple,
   Func.voidTower,
-] as const;
+] as const satisfies readonly FuncWithNews[];
 
 /** The red dots and "new" marks of the tabs, by the parts that show them. */
 export const tabMarks = {

@@ -229,7 +229,6 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
     this.PartUI_Info();
     this.PartUI_LineUp(true);
     this.PartUI_Rewards();
-    this.SetTotalScore();
     this.OnTimer();
   }
 
@@ -255,6 +254,8 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
     ui.itemNum.text = String(tickets());
     ui.down_tm.text = countdownText(nextAt - TimeSeviceGet.Ins.NowSec);
     visible(ui.g_leftTm, freeAttacks() !== most);
+    // The area's multiplier begins and ends at its own hours.
+    this.SetTotalScore();
   }
 
   private get vein(): s_ore_vein_item | undefined {

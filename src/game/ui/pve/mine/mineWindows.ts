@@ -53,15 +53,10 @@ type Miner = Pick<OreVeinCaptureInfo, 'idUser' | 'szName' | 'u32Lookface' | 'lev
 
 /** `tip`: whether a tap on the head opens the player's card. */
 export function showMiner(portrait: Component, name: Label, miner: Miner & { readonly avatarUrl?: string }, tip = true): void {
-  const face = tmpHeadParam.get().SetPlayerID(miner.idUser).SetCardType(miner.u32Lookface).SetLev(miner.lev).SetSvip(miner.vip);
-  head.SetHead(
-    portrait,
-    face
-      .SetAvatarUrl(miner.avatarUrl ?? '')
-      .SetDecorate(miner.headFrame)
-      .SetTip(tip),
-  );
-  SetUserNameWithGrowthVip(name, miner.szName, miner.vipGrowth);
+  const { idUser, szName, u32Lookface, lev, vip, vipGrowth, headFrame, avatarUrl = '' } = miner;
+  const face = tmpHeadParam.get().SetPlayerID(idUser).SetCardType(u32Lookface).SetLev(lev).SetSvip(vip).SetDecorate(headFrame);
+  head.SetHead(portrait, face.SetAvatarUrl(avatarUrl).SetTip(tip));
+  SetUserNameWithGrowthVip(name, szName, vipGrowth);
 }
 
 /** Shows items and their names in numbered slots. Groups without an item are hidden. */

@@ -1,9 +1,9 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { HOUR_S } from '#platform/time/durations';
+import { HOUR_S, MINUTE_S } from '#platform/time/durations';
 import { Act } from '#wire/Act';
 
-/** Where the rewards come from that the window shows. */
+/** Where the rewards come from that `WndOfflineIncome` shows. */
 export const IncomeKind = {
   chest: 0,
   quickFight: 1,
@@ -36,8 +36,8 @@ export const incomeLooks: Readonly<Record<number, IncomeKindLook>> = {
 const USUAL_HOURS = 4;
 
 /** The seconds of income that a reward is worth. 0 for the chest, whose time is counted from when it was emptied. */
-export function secondsOf(kind: number, box: number, boxes: number): number {
-  if (kind === IncomeKind.quickFight) return 60 * ZX_GLOBAL.RAPID_FIGHT_TIME;
+export function secondsOf(kind: number, boxType: number, boxes: number): number {
+  if (kind === IncomeKind.quickFight) return MINUTE_S * ZX_GLOBAL.RAPID_FIGHT_TIME;
   if (kind === IncomeKind.activity) return HOUR_S * (ActInfoMgr.Ins.QueryActInfo(Act.timeBox)?.u32Param4 ?? USUAL_HOURS);
-  return kind === IncomeKind.box ? 60 * ZX_GLOBAL.GetOffineItem2Time(box) * boxes : 0;
+  return kind === IncomeKind.box ? boxes * MINUTE_S * ZX_GLOBAL.GetOffineItem2Time(boxType) : 0;
 }

@@ -47,7 +47,6 @@ const RULES = 440000165;
 const MORE_CHAPTERS_FOLLOW = 440000166;
 const REWARD_SLOTS = 4;
 const DESIGN_HEIGHT = 1280;
-const FIRST_DUEL_FORM = 12;
 const SCROLL_MS = 400;
 
 const parts = {
@@ -147,7 +146,7 @@ export class WndAncientTempleMain extends UIBase<typeof parts> {
 /** A player who is new here gets copies of his teams for duels of three fights. */
 function copyDuelFormations(): void {
   const forms = Array.from({ length: TEMPLE_FIELDS }, (_, n) => ({
-    ...(ZxFormMgr.Ins.GetFInfo(FIRST_DUEL_FORM + n) ?? new FormInfo()).Record,
+    ...(ZxFormMgr.Ins.GetFInfo(FormType.contest1 + n) ?? new FormInfo()).Record,
     eForm: FormType.ancientTemple1 + n,
   }));
   if (forms.some(({ posObj, posEudemon }) => [...posObj, ...posEudemon].some(Boolean))) Msgh5new.CreateContest3v3FormSet(forms).send();

@@ -36,7 +36,7 @@ import { MapType } from '#wire/MapType';
 import { WndAdventure } from '../adventure/WndAdventure';
 import { WndClearanceReward } from '../clearance/WndClearanceReward';
 import { isDestinyRanking, Step } from '../destiny/schedule';
-import { countdownOf, hasRanking } from '../destiny/standing';
+import { countdownOf, hasRanking, showSignUp } from '../destiny/standing';
 import { WndClimbTowerReward } from '../destiny/WndClimbTowerReward';
 import { WndTowerRank } from '../destiny/WndTowerRank';
 import { ZXTowerRankMgr } from '../destiny/ZXTowerRankMgr';
@@ -303,6 +303,8 @@ export class WndTrialTower extends UIBase<typeof parts> {
   private OnTimer(): void {
     const schedule = ZXTowerRankMgr.Ins.GetData();
     this.ui.top_time.text = countdownOf(schedule);
+    // The sign-up ends within its step.
+    showSignUp(this.ui.btnTopSignup, schedule);
     if (schedule.msg_toptype !== this.mLastToptype) ZXToptenzMgr.Ins.UpdateData(schedule.msg_toptype, 0, 1);
     this.mLastToptype = schedule.msg_toptype;
     if (schedule.step !== this.mLastStep) this.PartUI_Toptenz();

@@ -30,7 +30,7 @@ export class WndPK_Master_Record extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.sharedReportsArrived, this.OnUpdateUI);
+    for (const event of [Evt.serverPkMatchesArrived, Evt.sharedReportsArrived]) this.AddObserver(event, this.OnUpdateUI);
   }
 
   override AskServer(): void {

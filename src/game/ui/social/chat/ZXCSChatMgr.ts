@@ -77,17 +77,18 @@ export class ZXCSChatMgr {
 
   ParseMsgList(list?: { msgs?: readonly (CF_Msg_Info | undefined)[] }): void {
     if (!Array.isArray(list?.msgs) || !list.msgs.length) return;
-    for (const message of list.msgs) this.ParseMsgItem(message);
+    for (const message of list.msgs) this.ParseMsgItem(message, true);
     Observer.dispatchEvent(Evt.talkLinesArrived, TalkType.crossServerList);
   }
 
-  ParseMsgItem(message: CF_Msg_Info | undefined): void {
+  /** `mayBeRead`: whether the player may have read it before, as the latest lines come once more after each login. */
+  ParseMsgItem(message: CF_Msg_Info | undefined, mayBeRead = false): void {
     if (!message || this.IsInCache(message)) return;
     const id = numberOf(message.id);
     this.cacheArr.add(id);
     this.maxId = id >= ID_MAX ? 0 : Math.max(this.maxId, id);
     log.Debug('chat message', JSON.stringify(message));
-    if (!ZXPlayerMgr.Ins.IsForbit(numberOf(message.userid))) ZXChatMgr.Ins.Receive(lineOf(message));
+    if (!ZXPlayerMgr.Ins.IsForbit(numberOf(message.userid))) ZXChatMgr.Ins.Receive(lineOf(message), mayBeRead);
   }
 
   IsInCache(message: CF_Msg_Info): boolean {

@@ -86,6 +86,18 @@ describe('the store', () => {
     chat.OnChat({ id: 2 ** 32 - 1, userid: BOB });
     expect(chat.GetMaxId()).toBe(0);
   });
+
+  it('counts a line between servers that comes with the list only if it is newer than the last reading, and any other always', () => {
+    vi.spyOn(BattleMgr.Ins, 'IsEnteredGame').mockReturnValue(true);
+    const read = TimeSeviceGet.Ins.NowSec;
+    UserDataMgr.Ins.SetData(UserData.csChatRead, read, false);
+    const line = (id: number, time: number) => ({ id, userid: BOB, time });
+    ZXCSChatMgr.Ins.ParseMsgList({ msgs: [line(1, read - 60), line(2, read), line(3, read + 1)] });
+    expect(store().GetUnreadNum(CS_NORMAL)).toBe(1);
+    // The clock of the chat server may be slow.
+    ZXCSChatMgr.Ins.OnChat(line(4, read - 60));
+    expect(store().GetUnreadNum(CS_NORMAL)).toBe(2);
+  });
 });
 
 it('stays connected between servers until the last window that shows that chat has closed', () => {

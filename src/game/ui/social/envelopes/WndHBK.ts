@@ -3,6 +3,7 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
@@ -15,12 +16,22 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { openEnvelope, showOpened } from './openEnvelope';
-import { openedTodayText } from './openings';
+import { openedTodayText, takesKey } from './openings';
 import { describe, EnvelopePicture, pictureOf, type RedPackageInfo } from './RedPackageInfo';
 
-/** `g_close`: the closed envelope. `btnClose1`: its seal. */
-const parts = { g_close: Group, openHb: Image, btnClose1: Image, hbName: Label, namecard: Image, desc: Label, leftTime: Label };
+/** `g_close`: the closed envelope. `btnClose1`: its seal. `keyIcon` is shown if opening it takes a key. */
+const parts = {
+  g_close: Group,
+  openHb: Image,
+  btnClose1: Image,
+  hbName: Label,
+  namecard: Image,
+  desc: Label,
+  keyIcon: Image,
+  leftTime: Label,
+};
 
 /** Shows the closed envelope that the player has tapped while it fell. Another tap opens it. */
 export class WndHBK extends UIBase<typeof parts> {
@@ -61,6 +72,8 @@ export class WndHBK extends UIBase<typeof parts> {
     ui.openHb.source = pictureOf(envelope, EnvelopePicture.large);
     ui.btnClose1.source = pictureOf(envelope, EnvelopePicture.seal);
     ui.leftTime.text = openedTodayText();
+    ui.keyIcon.source = IconInfoMgr.Ins.QueryItem(Item.envelopeKey);
+    visible(ui.keyIcon, takesKey());
     ui.desc.text = describe(envelope);
     visible(ui.desc, !!ui.desc.text);
   }

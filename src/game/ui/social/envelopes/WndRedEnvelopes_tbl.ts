@@ -14,7 +14,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Item } from '#wire/Item';
 import { HBdropMgr } from './HBdropMgr';
 import { openEnvelope } from './openEnvelope';
-import { mayUseKeys, opensLeft } from './openings';
+import { takesKey } from './openings';
 import { EnvelopePicture, pictureOf } from './RedPackageInfo';
 import { senderParts, showSender } from './showSender';
 
@@ -45,9 +45,7 @@ export class WndRedEnvelopes_tbl extends BaseItemRenderer<typeof parts, number> 
     const canClaim = HBdropMgr.Ins.HasShare(envelope);
     ui.btnGet.label = strGet(canClaim ? CLAIM : LOOK);
     ui.btnGet.icon = IconInfoMgr.Ins.QueryItem(Item.envelopeKey);
-    wearSkin(ui.btnGet, canClaim ? 'envelopeButtonSkin' : ButtonSkin.other, () =>
-      show(ui.btnGet, 'iconDisplay', canClaim && opensLeft() <= 0 && mayUseKeys()),
-    );
+    wearSkin(ui.btnGet, canClaim ? 'envelopeButtonSkin' : ButtonSkin.other, () => show(ui.btnGet, 'iconDisplay', canClaim && takesKey()));
   }
 
   private OnBtnGet(): void {

@@ -17,6 +17,9 @@ export const keysHeld = (): number => amountHeld(Item.envelopeKey);
 
 export const mayUseKeys = (): boolean => s_vip2.Ins.QueryVipNum(MORE_OPENINGS) !== 0;
 
+/** Whether opening an envelope takes a key now. */
+export const takesKey = (): boolean => opensLeft() <= 0 && mayUseKeys();
+
 export function openedTodayText(): string {
   const total = s_config.Ins.QueryVal('RED_PACKAGE_DAILY_NUM') + s_vip2.Ins.QueryVipNum(MORE_OPENINGS);
   return strFormat(OPENED_TODAY, total - opensLeft(), total);

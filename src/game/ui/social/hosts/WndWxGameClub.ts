@@ -230,12 +230,13 @@ export class WndWxGameClub extends UIBase<typeof parts> {
   private OnBtnRecordShare(): void {
     const recorder = TtLogicMgr.Ins.Recorder;
     if (!recorder) return;
+    const videoPath = recorder.LastRecordPath;
     gGameLogic.PTCtr?.shareAppMessage?.({
       channel: 'video',
       title: strGet(CLIP_TITLE),
-      extra: { videoPath: recorder.LastRecordPath },
+      extra: { videoPath },
       success: () => {
-        recorder.Clear();
+        recorder.ForgetClip(videoPath);
         this.UpdateRecord();
       },
       fail: (failure) => log.Print('the clip was not shared', failure),

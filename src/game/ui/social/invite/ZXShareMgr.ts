@@ -34,7 +34,8 @@ import { ZXInviteMgr } from './ZXInviteMgr';
 
 export const UNKNOWN_CODE = 550010804;
 const COUNT_FAILED = 550010813;
-const PAGE_SIZE = 50;
+/** Only one page is requested, so it must hold all invited players. The rewards for any others could not be claimed. */
+const PAGE_SIZE = 1000;
 /** The service has no list for this type. */
 const UNLISTED_TASK = 3;
 const INVITE_ATTRIBUTES = 1;

@@ -27,6 +27,11 @@ export class TtRecorder extends ScreenRecorder<MiniGameRecorderManager> {
     else log.Print('the host has no recorder');
   }
 
+  /** Forgets a clip that was shared. The next one may be running or even finished by then, and stays. */
+  ForgetClip(path: string): void {
+    if (path === this.mLastRecordPath) this.mHasRecorded = false;
+  }
+
   protected begin(): void {
     this.mLastStartTime = GetTime();
     this.mRecorder?.start({ duration: LONGEST_S });
