@@ -61,11 +61,13 @@ export class WndConBase extends UIBase<typeof confirmParts> {
     if (this.asked === info) UIMgr.Ins.CloseWindow(WND_BASEID.WND_CONFIRM);
   }
 
-  /** Closes the dialog as if the player had said "no". A message with only one button stays. Returns whether he was asked anything. */
+  /** Answers a question with "no" for the player. A message with only one button stays. Returns whether he was asked anything. */
   Decline(): boolean {
-    const isAsking = this._info?.BtnNum === 2 && UIMgr.Ins.IsOpen(WND_BASEID.WND_CONFIRM);
-    if (isAsking) UIMgr.Ins.CloseWindow(WND_BASEID.WND_CONFIRM);
-    return isAsking;
+    if (!this.curSkin || this._info?.BtnNum !== 2) return false;
+    // The box is ticked at first, but he has not agreed to that.
+    if (this.ui.check) this.ui.check.selected = false;
+    this.OnBtnNo();
+    return true;
   }
 
   override OnCreateWindow(): void {

@@ -1,4 +1,5 @@
-import { redrawAfterDeals, redrawAfterLateAnswers, redrawAfterLostLink, redrawAtNewDay, withdrawAtEndOfActivity } from '#game/ui/redraws';
+import { withdrawOldQuestions } from '#game/ui/oldQuestions';
+import { redrawAfterDeals, redrawAfterLateAnswers, redrawAfterLostLink, redrawAtNewDay } from '#game/ui/redraws';
 import '../map/link';
 import { errorTip_strGet } from '#core/base/tips';
 import { useRectEffects } from '#core/controls/bar/ZXEftRect';
@@ -71,8 +72,8 @@ function InitUI(): void {
   gGameAdp.GetUIAdp().ReflectLoginWnd();
   gGameAdp.GetUIAdp().InitFullScrLsn();
   windows.AddListener(UIEvent.ON_MISSING_WINDOW, tellThatItIsClosed);
+  withdrawOldQuestions();
   redrawAtNewDay();
-  withdrawAtEndOfActivity();
   redrawAfterLostLink();
   redrawAfterLateAnswers();
   redrawAfterDeals();

@@ -149,7 +149,7 @@ export class ActInfoMgr {
     return info ? Math.max(0, msUntil(info.endShowTime)) : 0;
   }
 
-  /** Milliseconds until the next activity ends; infinite if none is running. */
+  /** Milliseconds until the next known activity ends; infinite if all have ended. */
   get msToNextEnd(): number {
     const times = [...this.m_ActInfo.values()].map(({ endTime }) => msUntil(endTime));
     return Math.min(...times.filter((left) => left > 0));

@@ -1,73 +1,19 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
-import { openTestWindow, startScene, useTestSkins } from '#core/window/testing/testWindows';
-import { UIMgr } from '#core/window/UIMgr';
-import { baseWindows, WND_BASEID } from '#core/window/WND_BASEID';
-import { enterWindow } from '#core/window/WND_INFO';
-import { WndConfirm2 } from '#core/window/WndConfirm2';
+import { openTestWindow } from '#core/window/testing/testWindows';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { testHost } from '#platform/host/testing/TestHost';
-import { SECOND_MS } from '#platform/time/durations';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
-import { parseActInfoCreate } from '#wire/MsgCard2';
 import { OnEquipSetRet } from '#wire/Msgh5new';
 import { parseItemAdd, parseItemUpdate } from '#wire/MsgRoleAttr';
 import { WndActMainNormal } from './activity/frame/hubs/WndActMainNormal';
 import { WndVanityPreview } from './pve/voidTower/WndVanityPreview';
 import { RegAllWnd } from './RegAllWnd';
-import { redrawAfterDeals, redrawAfterLateAnswers, redrawAfterLostLink, redrawAtNewDay, withdrawAtEndOfActivity } from './redraws';
+import { redrawAfterDeals, redrawAfterLateAnswers, redrawAfterLostLink, redrawAtNewDay } from './redraws';
 import { WndMail } from './social/mail/WndMail';
-
-describe('a question', () => {
-  beforeEach(() => {
-    startScene();
-    useTestSkins();
-    enterWindow(WND_BASEID.WND_CONFIRM, 'WndConfirm2', baseWindows.WND_CONFIRM.options);
-    tmpConfirmInfo.GSetConfirmWnd(WndConfirm2.Ins);
-    redrawAtNewDay();
-    withdrawAtEndOfActivity();
-  });
-  const ask = (buttons = 2) => {
-    tmpConfirmInfo.get().SetBtnNum(buttons).OpenWnd();
-    testHost.frame();
-  };
-  const isOpen = () => UIMgr.Ins.IsWndVisible(WND_BASEID.WND_CONFIRM);
-
-  it('is withdrawn when a day begins, and once more when the new counts have arrived, but a message stays', () => {
-    const states = [2, 1].map((buttons) => {
-      ask(buttons);
-      Observer.dispatchEvent(Evt.newDay);
-      const atMidnight = isOpen();
-      ask(buttons);
-      testHost.advance(SECOND_MS);
-      return [atMidnight, isOpen()];
-    });
-    expect(states).toEqual([
-      [false, false],
-      [true, true],
-    ]);
-  });
-
-  it('is withdrawn when an activity ends, also during the day', () => {
-    // It is 18:00.
-    for (const [ActID, endTime] of [
-      [1, 2601051730],
-      [2, 2601051801],
-      [3, 2601060000],
-    ])
-      receive(parseActInfoCreate, { ActID, endTime });
-    ask();
-    const states = [59, 2].map((seconds) => {
-      testHost.advance(seconds * SECOND_MS, SECOND_MS);
-      return isOpen();
-    });
-    expect(states).toEqual([true, false]);
-  });
-});
 
 it('a window that is open at midnight is drawn again when the new counts have arrived', () => {
   redrawAtNewDay();

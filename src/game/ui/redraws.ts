@@ -1,14 +1,10 @@
-/** What keeps open windows up to date, so that each of them only has to listen for what changes while the player looks at it. */
+/** What redraws open windows, so that each of them only has to listen for what changes while the player looks at it. */
 
-import { errorTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { keepScrolled, readAsNews } from '#core/ui/listFocus';
 import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
 import type { UISkinBase } from '#core/window/UISkinBase';
-import { WND_BASEID } from '#core/window/WND_BASEID';
-import { WndConfirm2 } from '#core/window/WndConfirm2';
-import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { SECOND_MS } from '#platform/time/durations';
@@ -18,22 +14,15 @@ import { Item } from '#wire/Item';
 import { PAGE_HOLDERS } from './activity/frame/hubs/shownHubs';
 import { ActPage } from './activity/frame/page/ActPage';
 
-const HAS_CHANGED = 10100060;
-
-/**
- * Lets all windows ask for their data again and redraw when a day has begun on the server. So none goes on showing yesterday's counts, and
- * nobody agrees to yesterday's price.
- */
+/** Lets all windows ask for their data again and redraw when a day has begun on the server. So none goes on showing yesterday's counts. */
 export function redrawAtNewDay(): void {
   let waiting = 0;
   const askAndRedraw = () => {
-    withdrawQuestion();
     // When they ask, some pages forget what they have kept since yesterday. Only then can they show the new day.
     askAgain();
     redraw();
   };
   Observer.addEventListener(Evt.newDay, () => {
-    withdrawQuestion();
     clearTimeOut(waiting);
     // The server sends the new counts right after its time.
     waiting = setTimeOut(askAndRedraw, undefined, SECOND_MS);
@@ -54,21 +43,6 @@ export function redrawAfterLostLink(): void {
 
 function askAgain(): void {
   for (const { mControl } of openHosts()) guarded('ask the server', () => mControl.AskServer());
-}
-
-/** Withdraws a question when an activity ends. */
-export function withdrawAtEndOfActivity(): void {
-  let waiting = 0;
-  UIMgr.Ins.AddListener(UIEvent.ON_SHOW_WINDOW, ({ data }) => {
-    if (Number(data) !== WND_BASEID.WND_CONFIRM) return;
-    clearTimeOut(waiting);
-    waiting = setTimeOut(withdrawQuestion, undefined, ActInfoMgr.Ins.msToNextEnd);
-  });
-}
-
-/** What the player is being asked may no longer be true, such as a price or a bonus. So it counts as answered with "no". */
-function withdrawQuestion(): void {
-  if (WndConfirm2.Ins.Decline()) errorTip_strGet(HAS_CHANGED);
 }
 
 /** Redraws windows that were closed and opened again while an answer was on its way: they may still show what it has changed. */

@@ -72,6 +72,7 @@ export class ActInfoFlag extends ZXFlagBase {
       Evt.eudemonRemoved,
       Evt.formationRead,
       Evt.skinLotteryChanged,
+      Evt.wishLotteryChanged,
       Evt.activityDots,
     ];
     Observer.addEventListenerGroup(changes, this.Notify, this);

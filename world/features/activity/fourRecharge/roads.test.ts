@@ -59,6 +59,6 @@ road(
     await player.tap(FOUR, 'recharge4', 'g_main');
     expect(player.text('WndConfirm2')).toMatch(/3840 more/);
     await player.pass({ days: 7 });
-    expect(player.popups).not.toContain('WndConfirm2');
+    expect(player.text('WndConfirm2')).toMatch(/Something has changed/);
   },
 );

@@ -82,9 +82,9 @@ road(
     await player.tap(BOARD, 'btnTab1');
     await player.tap(BOARD, 'list', /Twin Reefs/, 'btnSpeed');
     expect(player.text('WndConfirm2')).toMatch(/ 60 diamonds/);
-    player.tips();
+    player.gains();
     await player.pass('Mon 00:00');
-    expect(player.tips()).toEqual(['Something has changed. Please try again.']);
+    expect([await player.confirm(), player.gains()]).toEqual([expect.stringMatching(/Something has changed/), {}]);
     await player.tap(BOARD, 'list', /Twin Reefs/, 'btnSpeed');
     expect(await player.decline()).toMatch(/ 119 diamonds/);
   },

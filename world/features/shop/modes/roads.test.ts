@@ -109,7 +109,7 @@ road(
     await player.tap('WndShopMine', 'btnItemAllBuy');
     await player.pass('Tue 00:00');
     await player.sees('WndShopMine', 'btnItemAllBuy', /500/);
-    expect(player.popups).not.toContain('WndConfirm2');
+    expect(await player.confirm()).toMatch(/Something has changed/);
     await player.tap('WndShopMine', 'btnItemAllBuy');
     expect(await player.confirm()).toMatch(/Spend 500 ore/);
     expect(player.gains()).toEqual({

@@ -37,10 +37,10 @@ abstract class DayRow<P extends Parts, D extends DayLine> extends ActLineTbl<P, 
     showClaimBtn(button, this.state, strGet(LABELS[this.state]));
   }
 
-  /** Shows the progress, or the text that says why the line is not worked on today. */
-  protected showProgress(label: Label, lock: number, ...numbers: readonly [reached: number, goal: number]): void {
+  /** Shows the progress. `lock` is the text that says why the line is not worked on today, or 0. */
+  protected showProgress(label: Label, lock: number, reached: number, goal: number): void {
     visible(label, this.state !== LineState.claimed);
-    label.text = lock ? strGet(lock) : strFormat(PROGRESS, ...numbers);
+    label.text = lock ? strGet(lock) : strFormat(PROGRESS, reached, goal);
   }
 }
 

@@ -99,8 +99,8 @@ export class RungStrip {
   }
 
   /**
-   * The entries of a step up to the middle, once the row at `index` is there. Empty if there is no such step any more. It is not made again
-   * if the strip has been drawn since the victory: the next opponent is in the middle then.
+   * The entries of a step up to the middle, once the row at `index` is there. Empty if there is no such step any more. If the strip was drawn
+   * after the victory, the next opponent is already in the middle.
    */
   private stepTo(middle: number, index: number): { left?: RungEntry; reached?: RungEntry; row?: WndFamilyKingMain_tbl } | undefined {
     const [left, reached] = [this.mList.getItemAt(middle - 1), this.mList.getItemAt(middle)];

@@ -37,7 +37,7 @@ export const triesLeft = (): number => ZXActivityMapMgr.Ins.triesLeft(MapType.fa
 export const holderOf = (rung: number): ToptenzUserInfo | undefined => ZXToptenzMgr.Ins.GetTUInfo(Ranking.familyKing, rung);
 /** The rung that the player holds in the ranking; 0 for none. */
 export const heldRung = (): number => ZXToptenzMgr.Ins.GetMyPos(Ranking.familyKing);
-/** The same by his own record, which is sent when it changes. Without a rung he stands below the last one. */
+/** His rung by his own record, which arrives before the ranking. Without one he stands below the last rung. */
 export const recordedRung = (): number => ZXLeagueMgr.Ins.GetLeagueUserInfo()?.leaguePkPos || RUNGS + 1;
 export const chapterOf = (medalLev: number): number => medalLev - FIRST_GUARDED_MEDAL + 1;
 

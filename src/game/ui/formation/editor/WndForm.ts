@@ -437,7 +437,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     if (!battle && fightModeOf(this.mMapType)?.battle) return;
     this.SimpleClose();
     if (!battle) return;
-    // On the main line, a battle can begin behind the editor. Then that one is shown, with the old team.
+    // If this battle has already begun behind the editor, it is shown as it is, with the old team.
     const running = BtlTypeMgr.Ins.GetBtlByParam(battle);
     const shown = BtlTypeMgr.Ins.ReqBtl(battle);
     if (isChanged && running && shown === running) errorTip_strGet(OLD_TEAM_FIGHTS);

@@ -30,6 +30,7 @@ import { AttrObser } from '#game/msg/AttrObser';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { HubMode } from '#game/ui/activity/frame/hubs/HubMode';
+import { isStillRunning } from '#game/ui/activity/frame/page/ending';
 import { item } from '#game/ui/common/item';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { openRules, openWaysTo } from '#game/ui/common/openTips';
@@ -324,7 +325,8 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
 
 const boss = () => ZXNewGuildBossMgr.Ins.GetGuildBossInfo();
 const openTicketWays = () => openWaysTo(Item.bossTicket);
-const knownBonus = () => BONUS_ACTIVITIES.map((id) => ActInfoMgr.Ins.QueryActInfo(id)).find(Boolean);
+/** The first one that has not ended yet. */
+const knownBonus = () => BONUS_ACTIVITIES.filter(isStillRunning).map((id) => ActInfoMgr.Ins.QueryActInfo(id))[0];
 
 function attempts(): { left: number; used: number; tickets: number } {
   const progress = ZXActivityMapMgr.Ins.GetInfo(MapType.guildBoss);
@@ -332,8 +334,8 @@ function attempts(): { left: number; used: number; tickets: number } {
 }
 
 function runningBonus(): ActInfo | undefined {
-  const [bonus, now] = [knownBonus(), getTimeServer_YYMMDDHHMM()];
-  return bonus && bonus.startTime <= now && now < bonus.endTime ? bonus : undefined;
+  const bonus = knownBonus();
+  return bonus && bonus.startTime <= getTimeServer_YYMMDDHHMM() ? bonus : undefined;
 }
 
 function openBonusActivity(): void {

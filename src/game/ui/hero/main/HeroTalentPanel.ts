@@ -8,13 +8,14 @@ import { s_card_talent_fetter } from '#game/data/tables/s_card_talent_fetter';
 import { s_card_talent_quality } from '#game/data/tables/s_card_talent_quality';
 import { FuncOpen, GetOpenDesc } from '#game/flag/check';
 import { TalentFlag } from '#game/flag/rune/TalentFlag';
-import { WishesFlag } from '#game/flag/rune/WishesFlag';
+import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
+import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -63,7 +64,7 @@ export class HeroTalentPanel extends HeroPanel<typeof parts> {
   }
 
   override OnInit(): void {
-    for (const flag of [TalentFlag.Ins, WishesFlag.Ins]) this.subscriptions.onFlag(flag, this.OnFlagTalent);
+    for (const flag of [TalentFlag.Ins, ShopFlag.Ins]) this.subscriptions.onFlag(flag, this.OnFlagTalent);
     this.subscriptions.on(Observer, Evt.talentResetAnswered, this.OnUpdateUI);
   }
 
@@ -112,7 +113,7 @@ export class HeroTalentPanel extends HeroPanel<typeof parts> {
 
   private OnFlagTalent(): void {
     for (const [slot, dot] of this.ui.talentFlag.entries()) dot.visible = TalentFlag.Ins.GetFlag(this.mCard.idCard, slot);
-    this.ui.flagTalentShop.visible = WishesFlag.Ins.FlagCache;
+    this.ui.flagTalentShop.visible = ShopFlag.Ins.GetFlag(ShopType.talents);
     this.wnd.PartUI_TabFlags();
   }
 

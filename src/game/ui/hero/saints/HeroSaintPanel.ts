@@ -92,9 +92,9 @@ export class HeroSaintPanel extends HeroPanel<typeof parts> {
 
   /** Shows a theme. Its first saint is chosen, because the values and the button below the list are those of the chosen one. */
   OnBtnSaintTab(index: number): void {
-    const isNew = index !== this.mSaintTab;
+    if (index !== this.mSaintTab) this.CurSid = firstSaint(index + 1);
     this.mSaintTab = index;
-    this.SelSaintInfo(isNew ? firstSaint(index + 1) : this.CurSid);
+    this.SelSaintInfo(this.CurSid);
   }
 
   override OnCreate(): void {
@@ -123,7 +123,7 @@ export class HeroSaintPanel extends HeroPanel<typeof parts> {
   private initSaintTbl(): void {
     this.chosenFor = this.mCard;
     this.CurSid = this.worn?.nSkinType ?? (this.mCard.u32Star < starNeeded() ? 0 : firstSaint());
-    // A worn saint is found in the list once it is taken off.
+    // The list shows the theme of a worn saint as soon as he is taken off.
     this.mSaintTab = (s_saint_skin.Ins.Query(this.CurSid)?.sk_theme_type ?? 1) - 1;
   }
 

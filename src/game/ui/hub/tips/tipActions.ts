@@ -10,7 +10,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { Msgh5new } from '#game/msg/Msgh5new';
-import { rowOfAct } from '#game/ui/activity/frame/ActWndInfo';
+import { ActWndInfo, rowOfAct } from '#game/ui/activity/frame/ActWndInfo';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
@@ -80,7 +80,8 @@ export function isReachable(func: number): boolean {
 /** Whether a function leads to the tab of an activity that is not running. If the player's level is too low for it, the jump tells him so. */
 function leadsToClosedTab(func: number): boolean {
   const activity = GetActIdByGetway(func);
-  return !!rowOfAct(activity) && FuncOpen(func) && !ActInfoMgr.Ins.IsOpen(activity);
+  const isOpen = ActWndInfo.Ins.GetGroupTypes(activity, activity).some((one) => ActInfoMgr.Ins.IsOpen(one));
+  return !!rowOfAct(activity) && FuncOpen(func) && !isOpen;
 }
 
 // ---- details
