@@ -11,6 +11,7 @@ import { Link } from './Link';
 import { beginFeatures, longTimePlayer } from './newPlayer';
 import type { Peer } from './Peer';
 import type { Player } from './Player';
+import { refreshHeroes } from './power';
 import { newRealm, type Realm } from './Realm';
 import type { Rulebook } from './Rulebook';
 import { Session } from './Session';
@@ -116,7 +117,10 @@ export class GameServer {
     session.bind(link);
     session.send(MsgReconnect.OnSession, { session: session.text });
     session.send(MsgReconnect.OnLoginRet, { idAccount: uid, outcome: MsgReconnect.LoginOutcome.accepted });
-    const player = this.playerOfAccount(uid) ?? this.veteran(uid);
+    const known = this.playerOfAccount(uid);
+    // The tables may give his heroes other values by now than when they were saved.
+    if (known) this.guarded('the values of heroes', () => refreshHeroes(new Absent(this, known)));
+    const player = known ?? this.veteran(uid);
     if (player) session.enter(player);
     else session.send(MsgReconnect.OnNoRole);
   }

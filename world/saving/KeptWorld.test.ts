@@ -78,6 +78,16 @@ test('a world with a long-time player and all residents is saved on stopping, an
   expect([start().kept.memory, said]).toEqual([kept.memory, []]);
 });
 
+test('when the tables have changed, heroes have their new values from the next login on', () => {
+  const { game } = start();
+  new RawClient(game).logIn(7);
+  const [hero] = Object.values(accountsPlayer(game.players).heroes);
+  const { nAtk } = hero;
+  hero.nAtk = 1;
+  new RawClient(game).logIn(7);
+  expect(hero.nAtk).toBe(nAtk);
+});
+
 test('neither token nor password is saved, and the password still opens its account', () => {
   const { kept, accounts } = start();
   const pw = md5('secret1');

@@ -122,9 +122,12 @@ road(
 );
 
 road('a battle that has begun behind the editor goes on with the old team', { veteran: true, map: 100010 }, async (player) => {
+  // The answer to the first fight comes only when the editor is open.
+  player.world.gameLine.delay = 3000;
   await player.tap('WndBattleInfo', 'btnAutoTask');
   await player.tap('WndBarrageTalkBattle', 'btnForm');
   await player.tap('WndForm', 'btnAutoSet');
+  player.world.gameLine.delay = 5;
   await player.sees('WndBattleLineUp');
   player.tips();
   await player.tap('WndForm', 'btnSave');

@@ -35,6 +35,10 @@ export const SKILLS = (
     ['Nightfall', 'evil-moon', 6, 25],
   ] as const
 ).map(([name, sign, camp, attack], n) => ({ id: (FIRST_TYPE + n) * 1000 + 1, name, sign, camp, attack, group: 1 + Math.floor(n / 3) }));
+
+/** Returns a skill's id. Older worlds have numbered the skills from 3531100 on. */
+export const presentSkill = (id: number): number => SKILLS[id - ids.row(100)]?.id ?? id;
+
 const CAMPS = ['all', 'water', 'fire', 'wind', 'thunder', 'light', 'dark'];
 
 /** The names of the server's robots in this mode, the weakest first. */
@@ -129,7 +133,7 @@ export const content: FeatureContent = {
           sk_name: name,
           sk_png: String(id),
           sk_desc,
-          sk_common_desc: 'Until the end of the expedition.',
+          sk_common_desc: 'For all maps ahead.',
         };
       }),
     ),

@@ -10,6 +10,7 @@ import { Tables } from '#world/game/Tables';
 import { timeOf } from '#world/game/testing/calendar';
 import { RawClient } from '#world/game/testing/RawClient';
 import { openServer, rulesOf } from '#world/game/testing/smallWorld';
+import { SKILLS } from './content';
 import { journeys } from './journey';
 
 it('mails the free prizes of the boxes that the player has reached and not opened', () => {
@@ -29,4 +30,13 @@ it('mails the free prizes of the boxes that the player has reached and not opene
       { itemType: Item.recruitmentScroll, amount: 4 },
     ],
   });
+});
+
+it('still knows the skills of an expedition that an older world has saved', () => {
+  const server = openServer({ rules: rulesOf({}, 'pve/expedition') });
+  new RawClient(server).enter(1001);
+  const road = journeys.of(server.playing[0].player).roads[EASY];
+  Object.assign(road, { skills: [3531100, 0], offer: [3531103, 3531108] });
+  new RawClient(server).logIn(1001);
+  expect(road).toMatchObject({ skills: [SKILLS[0].id, 0], offer: [SKILLS[3].id, SKILLS[8].id] });
 });

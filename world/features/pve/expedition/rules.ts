@@ -16,6 +16,7 @@ import { attributeOf, give, packageOf, take } from '#world/game/goods';
 import { type Leftover, leftovers } from '#world/game/leftovers';
 import { rankings, rankPlayers } from '#world/game/rankings';
 import { isResident } from '#world/game/residents';
+import { presentSkill } from './content';
 import { chooseSkill, fightOnRoad, mapRowsOf, match } from './fights';
 import { journeys, loanRecord, newJourney, openRoad, opensAt, tellJourney, tellRoad, tellTeam } from './journey';
 import { hire, lend, loansFor, revive, setOut } from './party';
@@ -25,7 +26,11 @@ const LEVELS_A_MAP = 2;
 
 /** The expedition: two roads of fifteen maps for one party, whose wounds last. It starts again each day. */
 export const rules = (): Feature => ({
-  atLogin: tellJourney,
+  atLogin(session) {
+    for (const road of Object.values(journeys.of(session.player).roads))
+      Object.assign(road, { skills: road.skills.map(presentSkill), offer: road.offer.map(presentSkill) });
+    tellJourney(session);
+  },
   newDay(actor) {
     if (isResident(actor.player)) return;
     Object.assign(journeys.of(actor.player), newJourney());

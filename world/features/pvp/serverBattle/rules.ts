@@ -31,6 +31,7 @@ import { guardMapOf } from './content';
 import { advance, marksOfWar, muster, standingsOf, warriorsByWins } from './course';
 import { canAffordSkill, defenceOf, holderOf, learnSkill, postOfCard, storm, targetsOf } from './field';
 import { declineNotices } from './notices';
+import { presentSkill } from './skills';
 import { tellBackers, tellGuesses, tellNews, tellParticipants, tellPositions, tellSelf, tellSkills, tellState } from './telling';
 import {
   broughtBy,
@@ -56,6 +57,8 @@ export const rules = (): Feature => ({
     if (actor.server.settings.withoutGuides) declineNotices(actor);
   },
   atLogin(session) {
+    for (const camp of warOf(session.server).groups.flatMap(({ camps }) => camps))
+      Object.assign(camp, { skills: camp.skills.map(presentSkill), offered: camp.offered.map(presentSkill) });
     advance(session.server);
     tellState(session);
   },

@@ -37,6 +37,9 @@ export const FIELD_SKILLS = [
 
 export const ALL_SKILLS = [...LEADER_SKILLS, ...EXTRA_SKILLS, ...FIELD_SKILLS];
 
+/** Returns a skill's id. Older worlds have saved 3820001 for 200001001, and so on. */
+export const presentSkill = (id: number): number => (id < FIRST_TYPE * 1000 ? (FIRST_TYPE + id - 3_820_000) * 1000 + 1 : id);
+
 export function describeSkill({ attack, hp }: (typeof ALL_SKILLS)[number]): string {
   return [attack && `Attack +${attack}%`, hp && `Health +${hp}%`].filter(Boolean).join(', ');
 }

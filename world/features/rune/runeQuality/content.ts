@@ -37,7 +37,7 @@ const RuneRaise: SkinTemplate = ({ title, mood, button }, inside) => `
       <t:Anchor id="item_ani" horizontalCenter="0" verticalCenter="0"/>
       <t:Button id="btnPre" small="1" label="Preview" width="140" height="54" right="18" bottom="18"/>
     </s:Group>
-    <t:Figure id="battle_power" name="Power gained from attributes" icon="sign_crossed_swords_png" horizontalCenter="0" top="346"/>
+    <t:Figure id="battle_power" name="Power gained, without skills" icon="sign_crossed_swords_png" horizontalCenter="0" top="346"/>
     <t:Panel left="28" right="28" top="410" height="214">
       <t:Heading text="Skills rise by a level" top="20"/>
       <t:Row gap="14" horizontalCenter="0" top="74">
