@@ -42,7 +42,7 @@ const difficulties = dungeons.flatMap(({ mapType, level, spoils: [itemType, amou
       sk_activity_type: mapType,
       sk_chapter: 0,
       sk_name: `${name} Guardian ${letter}`,
-      sk_nickname: `Rank ${difficultyLetter(rank)}`,
+      sk_nickname: `Rank ${letter}`,
       sk_need_lev: level + 8 * rank,
       sk_need_pass_map: rank ? mapIdOf(mapType, rank) : 0,
       sk_lookface: FIRST_GUARD + ((n + rank) % 8),
