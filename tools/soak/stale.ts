@@ -2,8 +2,8 @@ import { inProcesses } from './shared/inProcesses';
 import { Share } from './shared/Share';
 
 /**
- * Walks all roads. Whenever something has changed, by the player or by somebody else, what the open windows say must be what they say when
- * they are opened anew. `npm run soak stale pvp guild/war` takes the roads of these places.
+ * Walks all roads. Whenever something has changed, by the player, by somebody else or only by the clock, what the open windows say must be
+ * what they say when they are opened anew. `npm run soak stale pvp guild/war` takes the roads of these places.
  */
 export async function soak(...words: (string | number)[]): Promise<string> {
   const share = new Share(words);

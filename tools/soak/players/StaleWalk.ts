@@ -1,30 +1,24 @@
-import { UIMgr } from '#core/window/UIMgr';
-import type { UISkinBase } from '#core/window/UISkinBase';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { DataGroup } from '#platform/ui/list/DataGroup';
+import { ActPage } from '#game/ui/activity/frame/page/ActPage';
+import { DAY_MS, SECOND_MS, WEEK_MS } from '#platform/time/durations';
 import { Session } from '#world/game/Session';
+import { timeOf } from '#world/game/testing/calendar';
 import { pathText } from '#world/game/testing/paths';
 import type { RawClient } from '#world/game/testing/RawClient';
-import { shownIn } from '#world/game/testing/screen';
 import type { Road } from '#world/game/testing/walk';
 import { gainsBetween } from '../shared/goods';
-import { type Differences, differences, distance, type Look, lookOf, nameOf } from '../shared/looks';
+import { type Differences, differences, type Look } from '../shared/looks';
 import { passQuickly } from '../shared/passQuickly';
+import { quickRules } from '../shared/quickRules';
 import { requestIn } from '../shared/requests';
-import { canTap, type Deed, Enough, hosts, RoadWalk, type Screen, screenNow, windowNames } from './RoadWalk';
-import { turnTo } from './turnTo';
+import { ReopeningWalk } from './ReopeningWalk';
+import { type Deed, Enough, hosts, screenNow, windowNames } from './RoadWalk';
 
 /** So long the light runs that draws a new camp. */
 const RESULT_MS = 6000;
-const SETTLED_MS = 1500;
 const HEARD_MS = 500;
-const OPENING_MS = 2000;
-const DRAWN_MS = 100;
-const MOST_WINDOWS = 20;
-const MAIN_SCREEN = 'WndBattle';
-/** It belongs to whatever window is below it, so no tap opens it. */
-const TOP_BAR = 'WndTop2';
 /** These taps lead back to where he was. */
 const WAYS_BACK = /^Wnd(BattleRes|VideoRes|ReconnectConfirm) /;
 /** These requests change nothing. */
@@ -32,17 +26,30 @@ const ASKS = /Query|Log|List|Info|RefreshTarget/;
 /** These change something, but no guard sends them. */
 const DEEDS = /CreateQueryOrder|CreatePKReq|Create_BattleReq/;
 const MATE = 'mate';
+/** When modes begin and end, and a new week. */
+const HOURS = ['20:00', '22:00', 'Mon 00:00'] as const;
+/** Windows look at the clock each second. */
+const LOOK_AT_CLOCK_MS = 1500;
+/** Some news of a new day comes a second after midnight. */
+const NEWS_MS = 3000;
+/** Activities that end later than this go on for ever. */
+const LATEST_MS = 15 * DAY_MS;
 
-/** By what the windows may have become old: what has happened on the road, the same done by another player, or a battle whose link broke. */
-export type Cause = 'road' | 'mate' | 'lost battle';
+/**
+ * By what the windows may have become old: what has happened on the road, the same done by another player, a battle whose link broke, or
+ * nothing but time.
+ */
+export type Cause = 'road' | 'mate' | 'lost battle' | 'time';
 
 /** A moment at which the open windows are compared with themselves opened anew. */
 export interface Moment {
   readonly cause: Cause;
-  /** The number of the next tap; after a lost battle, that of the tap that has begun it. */
+  /** The number of the next tap; after a lost battle, that of the tap that has begun it; before some time passes, that of the last tap. */
   readonly n: number;
-  /** What has changed, and the windows that were open. */
+  /** What has changed. */
   readonly change: string;
+  /** The windows that were open, the topmost first. */
+  readonly windows: readonly string[];
 }
 
 export interface StaleWindow {
@@ -52,16 +59,6 @@ export interface StaleWindow {
   readonly differences: Differences;
 }
 
-/** A tap that has opened a window and changed nothing. */
-interface Opening {
-  readonly n: number;
-  /** How much had happened on the road by then. */
-  readonly known: number;
-  readonly deed: Deed;
-  /** The window in which it was. */
-  readonly from?: string;
-}
-
 /** Something that has changed. If the player has sent a request for it, another one can do the same. */
 interface News {
   readonly name: string;
@@ -69,55 +66,49 @@ interface News {
 }
 
 /**
- * Without `chosen`, notes the moments at which windows are open and something has changed. Otherwise the player stops at that moment, and opens
- * the windows anew, by the taps that have led to them. He does so once more after a new login.
+ * Finds windows that say what is no longer true. Without `chosen`, it only notes the moments at which the player can compare his windows with
+ * themselves opened anew. Otherwise he stops at that moment and does so.
  */
-export class StaleWalk extends RoadWalk {
+export class StaleWalk extends ReopeningWalk {
   readonly moments: Moment[] = [];
   /** The windows that say what is no longer true. */
   readonly stale: StaleWindow[] = [];
   /** The windows that have been opened anew. */
   readonly reopened: string[] = [];
-  private readonly openings = new Map<string, Opening>();
-  /** What he has chosen in a window since it has opened. */
-  private readonly choices = new Map<string, Deed[]>();
   /** Everything that has changed on the road, and how much of it he has already looked into. */
   private readonly news: News[] = [];
   private examined = 0;
+  /** How much had changed when each window was opened. */
+  private readonly knownAtOpening = new Map<string, number>();
   private isReopening = false;
-  /** How far the lists of each window were scrolled. */
-  private readonly scrolled = new Map<string, readonly Pick<DataGroup, 'scrollH' | 'scrollV'>[]>();
+  /** Somebody in the same situation, who has logged in before the player. */
+  private mate?: RawClient;
 
   constructor(
     road: Road,
     private readonly chosen?: Moment,
-    private readonly company: { mate?: RawClient } = {},
   ) {
-    super(chosen?.cause === 'mate' ? withMate(road, company) : road);
+    super({
+      ...road,
+      atLogin: async (player) => {
+        if (chosen?.cause === 'mate') this.mate = player.meet(MATE, road.start);
+        await road.atLogin?.(player);
+      },
+    });
     this.noteNews();
   }
 
   protected async act(n: number, deed: Deed): Promise<void> {
     if (this.isReopening) return deed.run();
     await this.stopBefore(n);
-    const { player, tips } = this;
-    const [before, known, told, fought] = [player.windows, this.news.length, tips.length, BtlTypeMgr.Ins.HasBtl()];
-    const [front] = windowNames();
+    const [windows, known, fought] = [this.player.windows, this.news.length, BtlTypeMgr.Ins.HasBtl()];
+    const noteTap = this.watchTap(n, deed);
     await deed.run();
-    if (!fought && BtlTypeMgr.Ins.HasBtl()) await this.loseBattle(n, before);
-    if (this.news.length > known || WAYS_BACK.test(pathText(deed.path))) return;
-    const [place] = deed.path;
-    const from = before.find((name) => name === place) ?? front;
-    const now = player.windows;
-    // The buttons of the main screen turn the pages of the windows that they open.
-    const opened = now.filter((name) => name !== MAIN_SCREEN && name !== TOP_BAR && (place === MAIN_SCREEN || !before.includes(name)));
-    for (const name of opened) {
-      this.openings.set(name, { n, known, deed, from });
-      this.choices.delete(name);
-    }
-    // A tip answers taps that are refused.
-    const isChoice = !opened.length && now.join() === before.join() && tips.length === told;
-    if (from && isChoice) this.choices.set(from, [...(this.choices.get(from) ?? []), deed]);
+    if (!fought && BtlTypeMgr.Ins.HasBtl()) await this.loseBattle(n, windows);
+    // A tap that has changed something cannot be repeated.
+    const isRepeatable = this.news.length === known && !WAYS_BACK.test(pathText(deed.path));
+    if (isRepeatable) for (const name of noteTap()) this.knownAtOpening.set(name, known);
+    await this.restAfter(n);
   }
 
   /** Others may have acted behind the scenes since the last tap. */
@@ -127,24 +118,57 @@ export class StaleWalk extends RoadWalk {
   }
 
   private async stopBefore(n: number): Promise<void> {
-    const { chosen } = this;
+    const { chosen, comparable: windows } = this;
     const news = this.news.slice(this.examined);
-    const windows = this.reachable(windowNames());
-    if (!news.length || !windows.length || !this.isPlaying || BtlTypeMgr.Ins.HasBtl()) return;
+    if (!news.length || !windows.length) return;
     this.examined = this.news.length;
     const repeatable = news.filter(({ frame }) => frame);
-    this.note('road', n, `${namesOf(news)} (${windows})`);
-    if (repeatable.length) this.note('mate', n, `${namesOf(repeatable)} by another player (${windows})`);
-    if (n !== chosen?.n || chosen.cause === 'lost battle') return;
+    this.moments.push({ cause: 'road', n, change: namesOf(news), windows });
+    if (repeatable.length) this.moments.push({ cause: 'mate', n, change: `${namesOf(repeatable)} by another player`, windows });
+    if (n !== chosen?.n || !(chosen.cause === 'road' || chosen.cause === 'mate')) return;
     if (chosen.cause === 'road' || (await this.hearsOf(repeatable))) await this.compare();
     throw new Enough();
+  }
+
+  /** The road may go on with another day, so this cannot wait for the next tap. */
+  private async restAfter(n: number): Promise<void> {
+    const { chosen, comparable: windows } = this;
+    if (!windows.length) return;
+    // Other weeks have other activities.
+    const week = Math.floor(timeOf('Mon 00:00', this.player.server.world.clock()) / WEEK_MS);
+    this.moments.push({ cause: 'time', n, change: `some time in week ${week}`, windows });
+    if (n !== chosen?.n || chosen.cause !== 'time') return;
+    await this.letTimePass(windows);
+    throw new Enough();
+  }
+
+  /**
+   * Opens the windows anew before each turn and compares them after it. So they differ by nothing but time, whatever he has chosen there on
+   * the road.
+   */
+  private async letTimePass(windows: readonly string[]): Promise<void> {
+    const { player } = this;
+    const { servers, clock } = player.server.world;
+    for (const server of servers) Object.assign(server, { rules: quickRules(server.rules) });
+    const turns = turnsAfter(clock());
+    this.isReopening = true;
+    await this.closeAll();
+    for (const [time, turn] of turns) {
+      if (!(await this.goBackTo(windows))) return;
+      for (const name of windows) this.knownAtOpening.set(name, this.news.length);
+      await passQuickly(player, LOOK_AT_CLOCK_MS);
+      await player.pass({ seconds: (time - clock()) / SECOND_MS });
+      await passQuickly(player, NEWS_MS);
+      this.news.push({ name: turn });
+      await this.compare();
+    }
   }
 
   /** The link breaks as soon as a battle has begun. The server has decided it by then. */
   private async loseBattle(n: number, windows: readonly string[]): Promise<void> {
     const { player, chosen } = this;
     const open = this.reachable(windows);
-    if (open.length) this.note('lost battle', n, `a battle whose link broke (${open})`);
+    if (open.length) this.moments.push({ cause: 'lost battle', n, change: 'a battle whose link broke', windows: open });
     if (n !== chosen?.n || chosen.cause !== 'lost battle') return;
     player.cutLink();
     await player.reconnect();
@@ -152,22 +176,16 @@ export class StaleWalk extends RoadWalk {
     throw new Enough();
   }
 
-  private note(cause: Cause, n: number, change: string): void {
-    this.moments.push({ cause, n, change });
-  }
-
-  private reachable(names: readonly string[]): string[] {
-    return names.filter((name) => this.openings.has(name));
-  }
-
-  private get isPlaying(): boolean {
+  /** The open windows that he can open anew, the topmost first. While he fights there are none. */
+  private get comparable(): string[] {
     const { world } = this.player;
-    return world.shows === 'game' && !world.gameLine.isCut;
+    const isFree = world.shows === 'game' && !world.gameLine.isCut && !BtlTypeMgr.Ins.HasBtl();
+    return isFree ? this.reachable(windowNames()) : [];
   }
 
   /** Another player does the same. Returns whether the servers tell the player of it: otherwise he cannot know. */
   private async hearsOf(deeds: readonly News[]): Promise<boolean> {
-    const { player, company } = this;
+    const { player, mate } = this;
     const { gameLine } = player.world;
     const { onFrame } = gameLine;
     let hears = false;
@@ -175,118 +193,45 @@ export class StaleWalk extends RoadWalk {
       hears ||= from === 'server';
       return onFrame(frame, from);
     };
-    for (const { frame } of deeds) if (frame) company.mate?.sayFrame(frame);
+    for (const { frame } of deeds) if (frame) mate?.sayFrame(frame);
     await player.wait(HEARD_MS);
     gameLine.onFrame = onFrame;
     return hears;
   }
 
+  /** Finds the stale ones of the open windows. Meanwhile the servers' time stands still: otherwise residents would act. */
   private async compare(): Promise<void> {
     const { player } = this;
+    const { world } = player.server;
+    const { realClock } = world;
+    const now = realClock();
+    Object.assign(world, { realClock: () => now });
     player.expectFault(/./);
     this.isReopening = true;
-    this.stopServers();
+    await this.compareWithAnew();
+    Object.assign(world, { realClock });
+  }
+
+  /** Compares each open window with itself opened after a login or, if no tap leads to it then, with itself opened anew before. */
+  private async compareWithAnew(): Promise<void> {
+    const { player } = this;
     await passQuickly(player, RESULT_MS);
-    const [happened, before] = [[...this.news], screenNow()];
+    const [happened, atFirst] = [[...this.news], screenNow()];
     const shown = await this.lookAtEach();
     const anew = await this.openAnew(shown);
-    const fresh = await this.logIn(shown);
-    this.reopened.push(...[...shown.keys()].filter((name) => fresh.has(name) || anew.has(name)));
-    const faultsOf = (name: string, look: Look) => differences(look, fresh.get(name) ?? anew.get(name) ?? look);
-    if (![...shown].some(([name, look]) => faultsOf(name, look).size)) return;
-    const again = await this.logIn(shown);
-    for (const [name, look] of shown) {
+    const afterLogin = await this.openAfterLogin(shown);
+    const right = new Map([...anew, ...afterLogin]);
+    this.reopened.push(...[...shown.keys()].filter((name) => right.has(name)));
+    const differencesOf = (name: string, look: Look) => differences(look, right.get(name) ?? look);
+    const suspects = [...shown].filter(([name, look]) => differencesOf(name, look).size);
+    if (!suspects.length) return;
+    const afterNextLogin = await this.openAfterLogin(shown);
+    for (const [name, look] of suspects) {
       // These differ each time, such as somebody chosen at random.
-      const restless = [differences(before.get(name) ?? look, look), differences(fresh.get(name), again.get(name))];
-      const faults = [...faultsOf(name, look)].filter(([place]) => !restless.some((parts) => parts.has(place)));
-      const since = namesOf(happened.slice(this.openings.get(name)?.known));
+      const restless = [differences(atFirst.get(name) ?? look, look), differences(afterLogin.get(name), afterNextLogin.get(name))];
+      const faults = [...differencesOf(name, look)].filter(([place]) => !restless.some((parts) => parts.has(place)));
+      const since = namesOf(happened.slice(this.knownAtOpening.get(name)));
       if (faults.length) this.stale.push({ name, since, differences: new Map(faults) });
-    }
-  }
-
-  /** From here on the servers' time stands still. Otherwise residents would act while he opens the windows anew. */
-  private stopServers(): void {
-    const { world } = this.player.server;
-    const time = world.realClock();
-    Object.assign(world, { realClock: () => time });
-  }
-
-  private async logIn(shown: Screen): Promise<Screen> {
-    const { player } = this;
-    await player.relogin();
-    await passQuickly(player, SETTLED_MS);
-    // The game may ask him to empty his treasure chest.
-    while (player.world.shows === 'question') await player.decline();
-    await player.closeAll().catch(() => UIMgr.Ins.CloseAllWindow());
-    return this.openAnew(shown);
-  }
-
-  /** Opens the topmost of the windows to which taps lead, and with it those behind it. */
-  private async openAnew(shown: Screen): Promise<Screen> {
-    for (const name of shown.keys()) if (await this.reach(name, Number.POSITIVE_INFINITY)) break;
-    return this.lookAtEach(shown);
-  }
-
-  /** Closes one window after the other, and looks at each when it is in front. Those that have shown something else before are turned to it. */
-  private async lookAtEach(shown?: Screen): Promise<Screen> {
-    const { player } = this;
-    const screen = new Map<string, Look>();
-    for (let closed = 0; player.popups.length && closed < MOST_WINDOWS; closed++) {
-      await passQuickly(player, SETTLED_MS);
-      const [host] = hosts();
-      const wanted = host && shown?.get(nameOf(host));
-      if (host && !screen.has(nameOf(host))) screen.set(nameOf(host), await (wanted ? this.turnBack(host, wanted) : this.look(host)));
-      await player.close().catch(() => UIMgr.Ins.CloseAllWindow());
-    }
-    return screen;
-  }
-
-  /** Looks at a window. Its lists are scrolled to where they were when he looked at it for the first time. */
-  private async look(host: UISkinBase): Promise<Look> {
-    const lists = shownIn(host).filter((object) => object instanceof DataGroup);
-    const places = this.scrolled.get(nameOf(host)) ?? lists.map(({ scrollH, scrollV }) => ({ scrollH, scrollV }));
-    this.scrolled.set(nameOf(host), places);
-    for (const [n, place] of places.entries()) Object.assign(lists[n] ?? {}, place);
-    await this.player.wait(DRAWN_MS);
-    return lookOf(host);
-  }
-
-  /** Repeats what he has chosen in a window before. If that has another effect by now, he looks for what the window has shown. */
-  private async turnBack(host: UISkinBase, wanted: Look): Promise<Look> {
-    const { player } = this;
-    const reopen = async () => {
-      UIMgr.Ins.CloseWindow(host.ID);
-      await passQuickly(player, SETTLED_MS);
-      return this.reach(nameOf(host), Number.POSITIVE_INFINITY);
-    };
-    if (!distance(wanted, await this.look(host))) return wanted;
-    for (const choice of this.choices.get(nameOf(host)) ?? []) await this.repeat(choice);
-    const repeated = await this.look(host);
-    if (!distance(wanted, repeated) || !(await reopen())) return repeated;
-    const found = await turnTo(player, host, wanted, { lookAgain: () => this.look(host), reopen });
-    return distance(wanted, found) < distance(wanted, repeated) ? found : repeated;
-  }
-
-  /** Opens a window as it was opened before tap number `before`. Returns whether that succeeds. */
-  private async reach(name: string, before: number): Promise<boolean> {
-    const opening = this.openings.get(name);
-    if (!opening || opening.n >= before) return false;
-    const { n, deed, from } = opening;
-    if (!canTap(deed.path) && from && (await this.reach(from, n)))
-      for (const choice of this.choices.get(from) ?? []) await this.repeat(choice);
-    // Some windows open by themselves, with something else in front.
-    if (this.player.windows.includes(name) || !(await this.repeat(deed))) return false;
-    return this.player.windows.includes(name);
-  }
-
-  private async repeat({ path, run }: Deed): Promise<boolean> {
-    try {
-      await this.player.until(() => canTap(path), OPENING_MS);
-      await run();
-      return true;
-    } catch {
-      // By now it is gone, or something else covers it.
-      return false;
     }
   }
 
@@ -322,13 +267,11 @@ export class StaleWalk extends RoadWalk {
   }
 }
 
-const namesOf = (news: readonly News[]): string => [...new Set(news.map(({ name }) => name))].join(', ');
+/** When something begins or ends, and what, the next first: for everybody, or the activities whose pages are open. */
+function turnsAfter(now: number): [number, string][] {
+  const ends = hosts().flatMap(({ mControl: page }) => (page instanceof ActPage && page.info ? timeOfYYMMDDHHMM(page.info.endTime) : []));
+  const turns = new Map([...ends.map((end) => [end, 'its end'] as const), ...HOURS.map((hour) => [timeOf(hour, now), hour] as const)]);
+  return [...turns].filter(([time]) => time > now && time < now + LATEST_MS).sort(([one], [other]) => one - other);
+}
 
-/** A road on which somebody in the same situation has logged in before the player. */
-const withMate = (road: Road, company: { mate?: RawClient }): Road => ({
-  ...road,
-  atLogin: async (player) => {
-    company.mate = player.meet(MATE, road.start);
-    await road.atLogin?.(player);
-  },
-});
+const namesOf = (news: readonly News[]): string => [...new Set(news.map(({ name }) => name))].join(', ');

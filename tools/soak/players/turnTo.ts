@@ -29,55 +29,88 @@ interface Ways {
  * Turns a window to what it has shown before it was opened anew, since it may begin with another tab, hero or day: taps whatever brings more of
  * that back. Returns what it shows in the end.
  */
-export async function turnTo(player: Gamer, host: UISkinBase, wanted: Look, { lookAgain, reopen }: Ways): Promise<Look> {
-  const turns: DisplayObject[] = [];
-  const exits = new Set<DisplayObject>();
-  let best = await lookAgain();
-  const isInFront = () => hosts()[0] === host;
-  const tap = async (control: DisplayObject): Promise<Look | undefined> => {
+export const turnTo = (player: Gamer, host: UISkinBase, wanted: Look, ways: Ways): Promise<Look> =>
+  new Search(player, host, wanted, ways).run();
+
+class Search {
+  /** The taps that have each brought something back. */
+  private readonly turns: DisplayObject[] = [];
+  /** What the window shows after them. */
+  private best: Look = new Map();
+  /** Controls that lead out of the window. */
+  private readonly exits = new Set<DisplayObject>();
+
+  constructor(
+    private readonly player: Gamer,
+    private readonly host: UISkinBase,
+    private readonly wanted: Look,
+    private readonly ways: Ways,
+  ) {}
+
+  async run(): Promise<Look> {
+    this.best = await this.ways.lookAgain();
+    let isNearer = true;
+    while (isNearer && this.turns.length < MOST_TURNS && distance(this.wanted, this.best)) isNearer = await this.turn();
+    return this.best;
+  }
+
+  /** Taps one control after the other until one brings more back. What does not is undone; if that fails, the search ends. */
+  private async turn(): Promise<boolean> {
+    for (const control of tappable(this.host).keys()) {
+      if (this.exits.has(control)) continue;
+      const look = await this.tap(control);
+      if (look && distance(this.wanted, look) < distance(this.wanted, this.best)) {
+        this.turns.push(control);
+        this.best = look;
+        return true;
+      }
+      if (!this.isInFront) this.exits.add(control);
+      if (!(await this.undo(control, look))) return false;
+    }
+    return false;
+  }
+
+  /** Returns what the window shows after a tap; undefined if the control cannot be tapped, or has led out of the window. */
+  private async tap(control: DisplayObject): Promise<Look | undefined> {
     const before = hosts();
     try {
       const { x, y } = aimAt(control);
-      await player.tapAt(x, y);
+      await this.player.tapAt(x, y);
     } catch (error) {
       if (error instanceof Missing) return undefined;
       throw error;
     }
     for (const { ID } of hosts().filter((opened) => !before.includes(opened))) UIMgr.Ins.CloseWindow(ID);
-    await passQuickly(player, SETTLED_MS);
-    return isInFront() ? lookAgain() : undefined;
-  };
-  /** Goes back from a tab or row that has brought nothing: one of its neighbours shows what was there before. */
-  const leave = async (control: DisplayObject): Promise<boolean> => {
-    const controls = tappable(host);
+    await passQuickly(this.player, SETTLED_MS);
+    return this.isInFront ? this.ways.lookAgain() : undefined;
+  }
+
+  /** Leads back to the best look after a tap, which has shown `look`. Returns whether that succeeds. */
+  private async undo(control: DisplayObject, look?: Look): Promise<boolean> {
+    if (!look) return this.isInFront || this.beginAnew();
+    return !distance(look, this.best) || (await this.tapNeighbours(control)) || this.beginAnew();
+  }
+
+  /** One of the other tabs or rows may show what was there before. */
+  private async tapNeighbours(control: DisplayObject): Promise<boolean> {
+    const controls = tappable(this.host);
     for (const [neighbour, kind] of controls) {
       if (neighbour === control || kind !== controls.get(control)) continue;
-      const look = await tap(neighbour);
-      if (look && !distance(look, best)) return true;
+      const look = await this.tap(neighbour);
+      if (look && !distance(look, this.best)) return true;
     }
-    return beginAnew();
-  };
-  const beginAnew = async (): Promise<boolean> => {
-    if (!(await reopen()) || !isInFront()) return false;
-    for (const turn of turns) await tap(turn);
-    return isInFront();
-  };
-  search: while (turns.length < MOST_TURNS && distance(wanted, best)) {
-    for (const control of tappable(host).keys()) {
-      if (exits.has(control)) continue;
-      const look = await tap(control);
-      if (look && distance(wanted, look) < distance(wanted, best)) {
-        best = look;
-        turns.push(control);
-        continue search;
-      }
-      if (!isInFront()) exits.add(control);
-      const isBack = look ? !distance(look, best) || (await leave(control)) : isInFront() || (await beginAnew());
-      if (!isBack) return best;
-    }
-    break;
+    return false;
   }
-  return best;
+
+  private async beginAnew(): Promise<boolean> {
+    if (!(await this.ways.reopen()) || !this.isInFront) return false;
+    for (const control of this.turns) await this.tap(control);
+    return this.isInFront;
+  }
+
+  private get isInFront(): boolean {
+    return hosts()[0] === this.host;
+  }
 }
 
 /** What can be tapped, with its kind: "btnTab" is that of all tabs in a row. Tabs and check boxes come first, because they never lead away. */

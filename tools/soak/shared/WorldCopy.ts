@@ -1,18 +1,16 @@
 import { DAY_S } from '#platform/time/durations';
 import { CreateTakeAllItem } from '#wire/MsgPackage';
 import type { MessageLayout } from '#wire/message';
-import type { Actor } from '#world/game/Actor';
 import { GameServer } from '#world/game/GameServer';
 import { take } from '#world/game/goods';
 import type { Player } from '#world/game/Player';
-import { type FeatureFile, Rulebook } from '#world/game/Rulebook';
-import { remembered } from '#world/game/remembered';
 import { isResident } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
 import { RawClient } from '#world/game/testing/RawClient';
 import { World, type WorldState } from '#world/game/World';
 import { type Goods, gainsBetween } from './goods';
 import { goodsOf } from './ownedGoods';
+import { quickRules } from './quickRules';
 
 /** A copy of a player's server, which he has left. Nothing that happens in it changes the original. */
 export class WorldCopy {
@@ -88,13 +86,3 @@ export function momentOf({ server }: Session): string {
   const players = Object.fromEntries(Object.entries(server.realm.players).filter(([, player]) => !isResident(player)));
   return JSON.stringify({ ...state, realms: { [server.id]: { ...server.realm, players } } } satisfies WorldState);
 }
-
-/** The same rules, but residents take no notice of new days. They are most of the players, and would take most of the time. */
-const quickRules = remembered(({ features }: Rulebook) => {
-  const forPlayers = (run?: (actor: Actor) => void) => run && ((actor: Actor) => isResident(actor.player) || run(actor));
-  const quick = ({ file, feature }: FeatureFile) => ({
-    file,
-    feature: { ...feature, newDay: forPlayers(feature.newDay), newWeek: forPlayers(feature.newWeek) },
-  });
-  return new Rulebook(features.map(quick));
-});

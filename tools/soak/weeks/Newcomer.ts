@@ -3,11 +3,12 @@ import { MINUTE_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import type { Gamer } from '#world/game/testing/Gamer';
+import { DotTrail } from '../players/DotTrail';
 import type { Diary } from './Diary';
 import { hatchEggs, raiseEudemons } from './eudemons';
 import { drawHeroes, raiseStars, trainHeroes } from './heroes';
+import { takeOffers } from './offers';
 import { buyStones, climb, climbElementTowers, fightInArena, fightInDungeons, fightQuickly, goTo, sendShips, visitGuild } from './outings';
-import { followDots } from './redDots';
 import { Visitor } from './Visitor';
 
 const VISIT_S = (15 * MINUTE_MS) / 1000;
@@ -21,6 +22,13 @@ const TAPS_A_TASK = 5;
 const MOST_MAPS = 30;
 /** After two defeats he comes back when he is this much stronger. */
 const [DEFEATS, STRONGER] = [2, 1.04];
+
+/**
+ * Whom he fights, which heroes he gives up for others, what he buys for diamonds, and whether he looks for the game in the host's search is
+ * his own choice.
+ */
+const BY_CHOICE =
+  /^(WndPKMain2 btnTarget|WndHeroMain starPanel|WndBarrageTalkBattle btn(Form|QuickFight)|WndMapEntrance (btnFusion|btnMine|btnContract)|WndGuildMain (g_guild_boss|btnBattle|btnSeek)|WndFamilyMain2|WndRmbShop|WndAdventure|WndDailyBattle)|"(Challenge|Enter|Fight|Search|Stone Shop|VIP Gifts)"$/;
 
 /** A sensible player who never pays. He follows guides, tasks and red dots, raises his five best heroes, and fights until he loses twice. */
 export class Newcomer extends Visitor {
@@ -46,9 +54,18 @@ export class Newcomer extends Visitor {
       await this.fightOn();
       if (round === 0) await this.goOut();
       // There are more of them than he has time for, so they come last.
-      this.diary.deadDots = await followDots(this);
+      this.diary.deadDots = await this.followDots();
     }
     await this.home();
+  }
+
+  /** Takes all that he can get where a red dot is. Returns those that stay. */
+  private async followDots(): Promise<Set<string>> {
+    const tried = new Set<string>();
+    const trail = new DotTrail(this, { leaves: BY_CHOICE, errands: [(_, { name }) => takeOffers(this, name, tried)], takesAll: true });
+    await trail.follow();
+    // Tabs change their places when others come and go.
+    return new Set(trail.dead.map(({ name }) => name.replace(/ TypeList \d+ /, ' TypeList ')));
   }
 
   private async ifOpen(func: number, errand: (visitor: Visitor) => Promise<void>): Promise<void> {

@@ -6,6 +6,7 @@ import { aimAt, freeSpotOfMask, type Spot } from '#world/game/testing/aim';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { follow, Missing, type Path } from '#world/game/testing/paths';
 import { findView, isShown, shownIn, stage } from '#world/game/testing/screen';
+import { allOpen, nameOf } from '../shared/looks';
 import { count, type Diary } from './Diary';
 
 /** What a tap and a battle cost a person, in seconds. The simulated ones take less. */
@@ -16,10 +17,12 @@ const [PATIENCE_MS, GLANCE_MS] = [1000, 250];
 const ON_ITS_WAY_MS = 100;
 /** He never answers more than this at a time. */
 const MOST_ANSWERS = 40;
+/** More windows than this never lie over each other. */
+const MOST_WINDOWS = 12;
 
 const RESULTS = ['WndBattleRes', 'WndVideoRes'];
 const AFTER_BATTLE = ['btnConfirm', 'btnFailConfirm', 'btnWinBack', 'Back'];
-const CLOSERS = [
+export const CLOSERS = [
   'btnClose',
   'btnReturn',
   'btnReturn0',
@@ -41,7 +44,8 @@ const DIALOG = /Conf|Knapsack|ConBase/;
 const NEWS = /^Wnd(FlyGetItem|TeamLevUp|BattleProfitUp|LotteryGet|SkillUp|StarUp|PowerUp|LevUp|OfflineIncome|MoreIncome|FuncOpen|Gain)/;
 /** Notices that float over a window and go by themselves. */
 const NOTICE = /^Wnd(TipPower|Barrage)/;
-export const REAL_MONEY = /CNY|[¥￥]|\d\.\d{3}\b/i;
+/** A price in real money, but not what somebody has paid once. */
+export const REAL_MONEY = /(?<!from a \w+ of \S+ )CNY|[¥￥]|\d\.\d{3}\b/i;
 
 /**
  * Somebody who plays without knowing what comes next: he taps what can be tapped, answers what the game asks, and finds his way back to the
@@ -222,6 +226,16 @@ export class Visitor {
     if (beside) await this.press(beside);
     await player.wait(GLANCE_MS);
     return !isOpen();
+  }
+
+  /** Closes what has opened over a window, or over the main screens. Returns whether it is in front then. It may have closed by itself. */
+  async returnTo(window?: string): Promise<boolean> {
+    const isOpen = () => !window || allOpen().some((host) => nameOf(host) === window);
+    for (let n = 0; n < MOST_WINDOWS && this.front && this.front !== window && isOpen(); n++) {
+      // Some windows ask whether he really wants to leave.
+      if (!(await this.close(this.front))) await this.settle();
+    }
+    return this.front === window;
   }
 
   /** Goes back to the road, through whatever is open. */

@@ -1,6 +1,6 @@
 import '#core/controls/elements';
 import type { Road } from '#world/game/testing/walk';
-import { StaleWalk } from '../players/StaleWalk';
+import { type Moment, StaleWalk, type StaleWindow } from '../players/StaleWalk';
 import { examineRoads } from '../shared/examineRoads';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 import { inOneLine } from '../shared/looks';
@@ -21,7 +21,7 @@ const REASONS: Readonly<Record<string, RegExp>> = {
   'it has its order until it is opened again':
     /: WndGuildBattleBossList (dragon_name shows "Elder Ashwing"|dragon_hp shows "[\d.]+%"|player_name shows "mate") instead of "[^"]*"$/,
   'after a login the chat begins with the lines that the servers have kept':
-    /: WndBarrageTalk2 (it|(g_show )?(head|UserName|flag).*|Name|Content|Time|tip|btnDel) shows /,
+    /: WndBarrageTalk2 (it|(g_show )?(head|UserName|flag).*|Name|namecard|Content|Time|tip|btnDel) shows /,
   'the finger points only on the way on which a task has led him': / reach hand shows sign_pointing_png instead of nothing$/,
   'what he has typed stays': / (textDisplay shows "|promptDisplay shows nothing)/,
   'the player whom he has chosen stands further down':
@@ -37,10 +37,22 @@ const REASONS: Readonly<Record<string, RegExp>> = {
   'his choice was for the report that he has sent': /CreateUserTipOff: WndTipOff it shows ui_check_png instead of ui_check_on_png$/,
   'after the last gift it goes one level on': /CreateGet.*: WndRmbSvip /,
   'a login brings the offer anew': /^the end: WndAct_AddRmb /,
+  'the round or stage that he reads stays, and another has begun by then':
+    /\d\d:00: (WndMSBlessingHistory it shows disabled, .*"1\/\d" instead of "2\/\d"|WndLeagueBoxDetail it shows "Stage \d, box \d")/,
+  'what has expired goes with the next login': /00:00: WndGuildRedPackage /,
+  'it tells how long ago something was when it opened': /\d\d:00: (WndMSExpeditionRecord time\d|WndPKRecord itemVal) /,
+  'others play on while he reads a ranking': /\d\d:00: (WndMineRankReward|WndToptenzHurt) /,
+  'a newer mail lies on top by then': /00:00: WndMailRead /,
+  'an attack in the arena is fought when he next logs in':
+    /\d\d:00: (WndPKMain2 it shows "\d+", "\d+", |(WndPKReward|WndPlayerInfo|WndGuildAffair) it shows "\d+" instead of "\d+"$)/,
+  'the road has added a member, and a server would have told of him': /20:00: WndGuildMain it shows "20\/26" instead of "21\/26"$/,
+  'a timer removes calls that have timed out, and the clock has jumped over it':
+    /\d\d:00: WndSeekHelp .* instead of (nothing|\d+ rows|"[^"]*")$/,
+  'its button waits for some seconds after each opening':
+    /: WndCtystalUnload (labelDisplay shows "OK" instead of "#"|it shows ui_btn_gold_png instead of disabled, ui_btn_gray_png)$/,
+  'who logs in finds new envelopes': /00:00: WndHBKList /,
   'each opening finds other opponents': /: (WndPKDef |WndPKMain2 it shows "\w+", "\d+", "\d+" instead)/,
 };
-const mayBeOld = (since: string, window: string, difference: string) =>
-  Object.values(REASONS).some((parts) => parts.test(`${since}: ${window} ${difference}`));
 
 /** The kinds of change that this process has already examined. */
 const known = new Set<string>();
@@ -52,23 +64,41 @@ export async function openAnew(road: Road, examined = new Set<string>()): Promis
   const [problems, reached] = [new Set<string>(), new Set<string>()];
   const scout = await new StaleWalk(road).run();
   if (scout.failure) problems.add(scout.failure.message);
-  for (const moment of scout.moments) {
-    const { cause, change } = moment;
+  for (const moment of inOrder(scout.moments)) {
+    const { cause, change, windows } = moment;
+    // What time does can only be seen in windows that were right before.
+    if (cause === 'time' && problems.size) break;
     // If a window has kept the road from going on, it may have looked right on the road that was examined.
-    if (examined.has(change) && !scout.failure) continue;
+    if (kindsOf(moment).every((kind) => examined.has(kind)) && !scout.failure) continue;
     const { stale, reopened, failure } = await new StaleWalk(road, moment).run();
     // Some roads go differently with a second player. Another road may get there.
     if (failure && cause === 'mate') continue;
-    if (failure) problems.add(`after ${change}: ${failure.message}`);
-    examined.add(change);
+    if (failure) problems.add(`after ${change} (${windows}): ${failure.message}`);
+    for (const kind of kindsOf(moment)) examined.add(kind);
     for (const name of reopened) reached.add(name);
-    for (const { name, since, differences } of stale) {
-      const isKnown = ([place, text]: [string, string]) => mayBeRedrawn(`${name} ${place || text}`) || mayBeOld(since, name, text);
-      const faults = [...differences].filter((difference) => !isKnown(difference));
-      if (faults.length) problems.add(`${name}, after ${change}: ${inOneLine(faults.map(([, text]) => text))}`);
+    for (const window of stale) {
+      const faults = faultsOf(window);
+      if (faults.length) problems.add(`${window.name}, opened before ${window.since}, after ${change}: ${inOneLine(faults)}`);
     }
   }
   return { problems: [...problems], reached: [...reached] };
+}
+
+/** The changes, then the moments for time to pass, those with the most windows first: the fewer are needed. */
+function inOrder(moments: readonly Moment[]): Moment[] {
+  const isOfTime = ({ cause }: Moment) => cause === 'time';
+  const calm = moments.filter(isOfTime).sort((one, other) => other.windows.length - one.windows.length);
+  return [...moments.filter((moment) => !isOfTime(moment)), ...calm];
+}
+
+/** What is examined at a moment: a change in windows that were open together. Time passes only once for each of them, as that is dear. */
+const kindsOf = ({ cause, change, windows }: Moment): string[] =>
+  (cause === 'time' ? windows : [windows.join()]).map((names) => `${change} (${names})`);
+
+/** The differences for which there is no reason. */
+function faultsOf({ name, since, differences }: StaleWindow): string[] {
+  const mayDiffer = (text: string) => Object.values(REASONS).some((parts) => parts.test(`${since}: ${name} ${text}`));
+  return [...differences].flatMap(([place, text]) => (mayBeRedrawn(`${name} ${place || text}`) || mayDiffer(text) ? [] : text));
 }
 
 workIfAsked(import.meta.url, play);

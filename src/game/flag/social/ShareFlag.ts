@@ -5,14 +5,17 @@ import { s_achieve } from '#game/data/tables/s_achieve';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
+import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { isClaimableLine } from '#game/ui/activity/frame/page/lines';
+import { getWnd } from '#game/ui/getWnd';
 import { nextDailyLine } from '#game/ui/social/invite/dailyShares';
 import { DAILY_SHARES, SHARE_ACHIEVE_TYPES, SHARE_REWARDS, ShareDot, ShareTask } from '#game/ui/social/invite/shareRules';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { ZXFlagBase } from '../ZXFlagBase';
 
@@ -69,6 +72,7 @@ export class ShareFlag extends ZXFlagBase {
     if (SDKProxy.Ins.NeedShowShare()) {
       Observer.addEventListenerGroup([Evt.serverTimeApplied, Evt.activityLineClaimed], this.onActivities, this);
       Observer.addEventListener(Evt.activityChanged, this.onActChanged, this);
+      AttrObser.addEventListener(Attr.highestMap, this.onActivities, this);
       for (const type of [LEVEL_BOX, POWER_BOX]) AchieveObserver.addEventListener(type, this.onTasks, this);
       for (const type of SHARE_ACHIEVE_TYPES) AchieveObserver.addEventListener(type, this.onAchievements, this);
     }
@@ -118,7 +122,9 @@ export class ShareFlag extends ZXFlagBase {
   }
 }
 
+/** Sharing opens with a map of the main line. */
 function isTimeToShare(): boolean {
+  if (!getWnd('WndAct_InviteFriend_Share').CheckOpen(false)) return false;
   const lastShare = ActInfoMgr.Ins.QueryActInfo(DAILY_SHARES)?.i64FlagExtra1;
   return !lastShare || TimeSeviceGet.Ins.NowSec >= lastShare + ZX_GLOBAL.DAILY_SHARE_CD;
 }

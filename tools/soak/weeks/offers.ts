@@ -1,0 +1,62 @@
+import { SignShowType } from '#game/ui/activity/monthSignIn/signRules';
+import type { DisplayObject } from '#platform/display/DisplayObject';
+import { DataGroup } from '#platform/ui/list/DataGroup';
+import { ownText } from '#world/game/testing/screen';
+import { scrollThrough } from '#world/game/testing/scrolling';
+import { choose, chooseReward } from './choices';
+import { inPopups, isTab, nameOf } from './redDots';
+import { spotOf, type Visitor } from './Visitor';
+
+/** The buttons that one presses in a window to get what it offers. */
+const OFFERS =
+  /^(Level up|Star up|Claim|Claim!|Claim all|Tap to claim|Daily gift|Get|Free today|Free draw|Use|Use all|Open|Open all|Collect|Sign in|Free|Merge|Hand in|Call|Get reward|Touch|Ask|Throw|Unlock|Wear|Level \+\d+|Free .*)$/i;
+/** What he presses only if he would pay. */
+const PURCHASES = /^(Buy|Draw|Spin)$/;
+const CALENDAR = 'WndAct_MonthSignIn';
+const OFFERS_OF_CALENDAR = [
+  ['list', { state: SignShowType.canSign }],
+  ['list', { state: SignShowType.canReSign }],
+  ...[0, 1, 2, 3, 4].map((n) => [`award${n}`] as const),
+] as const;
+const MOST_OFFERS = 12;
+
+/**
+ * Presses the buttons for which a window is there, such as "Claim". Those in `tried` have brought nothing. Behind another tab, or another
+ * dot, the same button may bring something: `way` is the dot that has led here.
+ */
+export async function takeOffers(visitor: Visitor, way: string, tried: Set<string>): Promise<false> {
+  const window = visitor.front;
+  for (let n = 0; n < MOST_OFFERS && window && visitor.front === window && !visitor.isTired; n++) {
+    await choose(visitor, window);
+    const offer = findOffer(visitor, window, (one) => !tried.has(way + nameOf(one)) && !!spotOf(one));
+    const spot = spotOf(offer);
+    if (!offer || !spot) break;
+    const [name, before] = [way + nameOf(offer), visitor.diary.changes];
+    await visitor.press(spot);
+    await visitor.settle();
+    const hasChosen = await chooseReward(visitor);
+    await visitor.returnTo(window);
+    if (visitor.diary.changes === before && !hasChosen) tried.add(name);
+  }
+  return false;
+}
+
+const isShortList = (object: DisplayObject) => object instanceof DataGroup && (object.dataProvider?.length ?? 0) <= MOST_OFFERS;
+
+/** Looks for a button that brings something, also further down in short lists. */
+function findOffer(visitor: Visitor, window: string, isWanted: (button: DisplayObject) => boolean): DisplayObject | undefined {
+  const withoutWords = [
+    [window, 'g_award'],
+    ...(visitor.find(CALENDAR) ? OFFERS_OF_CALENDAR.map((steps) => [CALENDAR, ...steps] as const) : []),
+  ];
+  const isOffer = (words: string) => OFFERS.test(words) || (visitor.mayPay && PURCHASES.test(words));
+  const look = () =>
+    [
+      ...withoutWords.flatMap(([view, ...steps]) => visitor.find(view, ...steps) ?? []),
+      // Some tabs have names like "Free Keys".
+      ...inPopups(visitor).filter((object) => isOffer(ownText(object).trim()) && !isTab(object)),
+    ].find(isWanted);
+  let offer = look();
+  for (const list of inPopups(visitor).filter(isShortList)) offer ??= scrollThrough(list, look);
+  return offer;
+}
