@@ -1,5 +1,5 @@
 import { ownText } from '#world/game/testing/screen';
-import { type Dot, dotsOf, inPopups } from '../weeks/redDots';
+import { type Dot, dotsOf, inPopups, lookThrough } from '../weeks/redDots';
 import { REAL_MONEY, type Visitor } from '../weeks/Visitor';
 
 /** The operators' console, what only asks for real money, and a survey. */
@@ -7,6 +7,8 @@ const LEFT_ALONE = /^(WndPM|WndRecharge|WndInvestigation)/;
 /** Red dots are computed once a second. After some taps something spins first. */
 const [COMPUTED_MS, SPIN_MS] = [1000, 2000];
 const [NEWS, LONGEST_NEWS_MS] = ['WndRadio', 10_000];
+/** Each row of this list leads somewhere else. */
+const ENTRANCES = 'WndMapEntrance act_btn_list';
 /** Who does not take all comes back to a dot so often if it brings something each time, and looks at so many similar ones. */
 const [MOST_TIMES, MOST_ALIKE] = [3, 3];
 
@@ -52,8 +54,11 @@ export class DotTrail {
     const { visitor } = this;
     const { front, diary } = visitor;
     const { changes } = diary;
+    const next = (isTab: boolean) =>
+      lookThrough(visitor, () => dotsOf(visitor).find((one) => one.isTab === isTab && this.isWanted(one, way)));
     while (!visitor.isTired) {
-      const dot = dotsOf(visitor).find((one) => !(tab && one.isTab) && this.isWanted(one, way));
+      // Another tab would hide what this one shows.
+      const dot = next(false) ?? (tab ? undefined : next(true));
       if (!dot) break;
       await this.pursue(dot, way);
       if (!(await visitor.returnTo(front))) return true;
@@ -66,7 +71,7 @@ export class DotTrail {
   private isWanted({ name, isTab }: Dot, way: readonly string[]): boolean {
     const { leaves, takesAll } = this.habits;
     if (way.includes(name) || this.done.has(this.keyOf(name, way)) || REAL_MONEY.test(name) || leaves.test(name)) return false;
-    return takesAll || isTab || (this.alike.get(kindOf(name)) ?? 0) < MOST_ALIKE;
+    return takesAll || isTab || name.startsWith(ENTRANCES) || (this.alike.get(kindOf(name)) ?? 0) < MOST_ALIKE;
   }
 
   /** Who takes all has no time to try the same again behind another dot. */
@@ -91,11 +96,11 @@ export class DotTrail {
       if (!(await visitor.returnTo(front))) return;
       const hasBrought = diary.changes > changes;
       if (isExplained && !(hasBrought && habits.takesAll)) return;
-      const now = await this.look(dot, hasBrought ? 0 : SPIN_MS);
+      const now = await this.look(dot, front);
       // What counts down what is free has brought something.
       if (hasBrought || diary.changes > changes || (/^Free/.test(dot.words) && now?.words !== dot.words)) {
         // It may light up again.
-        if (!now) done.delete(key);
+        if (!now && habits.takesAll) done.delete(key);
         if (++useful === MOST_TIMES && !habits.takesAll) return;
         vain = 0;
       } else if (now && ++vain === habits.errands.length) {
@@ -106,22 +111,28 @@ export class DotTrail {
   }
 
   private find(name: string): Dot | undefined {
-    return dotsOf(this.visitor).find((dot) => dot.name === name);
+    const look = () => dotsOf(this.visitor).find((dot) => dot.name === name);
+    // The lists of the main screens stay where he has scrolled them.
+    return this.visitor.front ? lookThrough(this.visitor, look) : look();
   }
 
-  /** Looks for a dot again after some time, and once more when the news that run across it are gone. */
-  private async look({ name, isLit }: Dot, afterMs: number): Promise<Dot | undefined> {
+  /** Looks for a dot again when nothing spins or pops up any more, and once more when the news that run across it are gone. */
+  private async look({ name, isLit }: Dot, window: string | undefined): Promise<Dot | undefined> {
     const { player } = this.visitor;
-    await player.wait(afterMs);
+    await player.wait(SPIN_MS);
+    await this.visitor.settle();
+    await this.visitor.returnTo(window);
     const isCovered = () => player.windows.includes(NEWS) && isLit() && !this.find(name);
     for (let waited = 0; waited < LONGEST_NEWS_MS && isCovered(); waited += SPIN_MS) await player.wait(SPIN_MS);
     return this.find(name);
   }
 
   /** Taps what a dot marks, and returns the tips that answer him. */
-  private async tap({ name, spot }: Dot): Promise<string[]> {
+  private async tap({ name, spot, isTab }: Dot): Promise<string[]> {
     const { visitor } = this;
     const { player } = visitor;
+    // The tab of the main screen on which he is would show nothing new.
+    if (isTab && !visitor.front) await visitor.home();
     player.tips();
     this.seen = dotsOf(visitor).map((dot) => dot.name);
     const at = spot();

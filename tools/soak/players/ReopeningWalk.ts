@@ -1,6 +1,7 @@
 import { UIMgr } from '#core/window/UIMgr';
 import type { UISkinBase } from '#core/window/UISkinBase';
 import { DataGroup } from '#platform/ui/list/DataGroup';
+import { freeSpotOfMask } from '#world/game/testing/aim';
 import { shownIn } from '#world/game/testing/screen';
 import { distance, type Look, lookOf, nameOf } from '../shared/looks';
 import { passQuickly } from '../shared/passQuickly';
@@ -11,6 +12,7 @@ const SETTLED_MS = 1500;
 const OPENING_MS = 2000;
 const DRAWN_MS = 100;
 const MOST_WINDOWS = 20;
+const CLOSERS = ['btnClose', 'btnReturn', 'btnReturn0'];
 const MAIN_SCREEN = 'WndBattle';
 /** It belongs to whatever window is below it, so no tap opens it. */
 const TOP_BAR = 'WndTop2';
@@ -83,17 +85,17 @@ export abstract class ReopeningWalk extends RoadWalk {
 
   /** The same after a new login. */
   protected async openAfterLogin(shown: Screen): Promise<Screen> {
+    await this.logInAnew();
+    return this.openAnew(shown);
+  }
+
+  protected async logInAnew(): Promise<void> {
     const { player } = this;
     await player.relogin();
     await passQuickly(player, SETTLED_MS);
     // The game may ask him to empty his treasure chest.
     while (player.world.shows === 'question') await player.decline();
-    await this.closeAll();
-    return this.openAnew(shown);
-  }
-
-  protected async closeAll(): Promise<void> {
-    await this.player.closeAll().catch(() => UIMgr.Ins.CloseAllWindow());
+    UIMgr.Ins.CloseAllWindow();
   }
 
   /** Closes one window after the other, and looks at each when it is in front. He first turns it to what it has `shown` before. */
@@ -105,9 +107,15 @@ export abstract class ReopeningWalk extends RoadWalk {
       const [host] = hosts();
       const wanted = host && shown?.get(nameOf(host));
       if (host && !screen.has(nameOf(host))) screen.set(nameOf(host), await (wanted ? this.turnBack(host, wanted) : this.look(host)));
-      await player.close().catch(() => UIMgr.Ins.CloseAllWindow());
+      if (host && this.hasWayOut(host)) UIMgr.Ins.CloseWindow(host.ID);
+      else UIMgr.Ins.CloseAllWindow();
     }
     return screen;
+  }
+
+  /** Whether a window closes by itself. The pages of a hub close with it. */
+  private hasWayOut(host: UISkinBase): boolean {
+    return CLOSERS.some((part) => this.player.shows(nameOf(host), part)) || !!freeSpotOfMask();
   }
 
   /** Looks at a window. Its lists are scrolled to where they were when he looked at it for the first time. */

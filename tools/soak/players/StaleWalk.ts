@@ -24,7 +24,7 @@ const WAYS_BACK = /^Wnd(BattleRes|VideoRes|ReconnectConfirm) /;
 /** These requests change nothing. */
 const ASKS = /Query|Log|List|Info|RefreshTarget/;
 /** These change something, but no guard sends them. */
-const DEEDS = /CreateQueryOrder|CreatePKReq|Create_BattleReq/;
+const DEEDS = /CreateQueryOrder|CreateQueryShareSuc|CreatePKReq|Create_BattleReq/;
 const MATE = 'mate';
 /** When modes begin and end, and a new week. */
 const HOURS = ['20:00', '22:00', 'Mon 00:00'] as const;
@@ -152,7 +152,8 @@ export class StaleWalk extends ReopeningWalk {
     for (const server of servers) Object.assign(server, { rules: quickRules(server.rules) });
     const turns = turnsAfter(clock());
     this.isReopening = true;
-    await this.closeAll();
+    // The road may have changed something of which a server would have told him.
+    await this.logInAnew();
     for (const [time, turn] of turns) {
       if (!(await this.goBackTo(windows))) return;
       for (const name of windows) this.knownAtOpening.set(name, this.news.length);
@@ -218,7 +219,8 @@ export class StaleWalk extends ReopeningWalk {
     await passQuickly(player, RESULT_MS);
     const [happened, atFirst] = [[...this.news], screenNow()];
     const shown = await this.lookAtEach();
-    const anew = await this.openAnew(shown);
+    // What time does is compared with a login alone, as there has been one before.
+    const anew = this.chosen?.cause === 'time' ? [] : await this.openAnew(shown);
     const afterLogin = await this.openAfterLogin(shown);
     const right = new Map([...anew, ...afterLogin]);
     this.reopened.push(...[...shown.keys()].filter((name) => right.has(name)));
@@ -252,9 +254,9 @@ export class StaleWalk extends ReopeningWalk {
     };
     Session.prototype.take = function (message, name, buf) {
       const { player } = walk;
-      if (!player || !this.hasPlayer) return take.call(this, message, name, buf);
       // What he taps again while he opens the windows anew must not buy anything, nor take an empty fort.
-      if (walk.isReopening && DEEDS.test(name)) return;
+      if (player && walk.isReopening && DEEDS.test(name)) return;
+      if (!player || !this.hasPlayer || walk.isReopening || ASKS.test(name)) return take.call(this, message, name, buf);
       const isOwn = this.player === player.record;
       const before = isOwn ? walk.goodsOf(this.player) : {};
       take.call(this, message, name, buf);
@@ -267,11 +269,15 @@ export class StaleWalk extends ReopeningWalk {
   }
 }
 
-/** When something begins or ends, and what, the next first: for everybody, or the activities whose pages are open. */
+/**
+ * When something begins or ends for everybody, and what, the next first. If the page of an activity is open, its end is the last: then the same
+ * taps lead to something else.
+ */
 function turnsAfter(now: number): [number, string][] {
   const ends = hosts().flatMap(({ mControl: page }) => (page instanceof ActPage && page.info ? timeOfYYMMDDHHMM(page.info.endTime) : []));
-  const turns = new Map([...ends.map((end) => [end, 'its end'] as const), ...HOURS.map((hour) => [timeOf(hour, now), hour] as const)]);
-  return [...turns].filter(([time]) => time > now && time < now + LATEST_MS).sort(([one], [other]) => one - other);
+  const end = Math.min(...ends.filter((time) => time > now));
+  const turns = new Map([[end, 'its end'], ...HOURS.map((hour) => [timeOf(hour, now), hour] as const)]);
+  return [...turns].filter(([time]) => time > now && time <= end && time < now + LATEST_MS).sort(([one], [other]) => one - other);
 }
 
 const namesOf = (news: readonly News[]): string => [...new Set(news.map(({ name }) => name))].join(', ');

@@ -40,12 +40,15 @@ const [YES, NO] = [
   ['Btn_No', 'Btn_No0', 'Btn_No1'],
 ];
 const DIALOG = /Conf|Knapsack|ConBase/;
+/** It floats over whatever he is looking at, until he takes it. */
+const ENVELOPE = 'WndGuildRedPackageButton';
 /** Windows that only show what has happened. */
-const NEWS = /^Wnd(FlyGetItem|TeamLevUp|BattleProfitUp|LotteryGet|SkillUp|StarUp|PowerUp|LevUp|OfflineIncome|MoreIncome|FuncOpen|Gain)/;
+const NEWS =
+  /^Wnd(FlyGetItem|GuildRedPackageOpen|TeamLevUp|BattleProfitUp|LotteryGet|SkillUp|StarUp|PowerUp|LevUp|OfflineIncome|MoreIncome|FuncOpen|Gain)/;
 /** Notices that float over a window and go by themselves. */
 const NOTICE = /^Wnd(TipPower|Barrage)/;
-/** A price in real money, but not what somebody has paid once. */
-export const REAL_MONEY = /(?<!from a \w+ of \S+ )CNY|[¥￥]|\d\.\d{3}\b/i;
+/** A price in real money. "A day counts from a recharge of 6 CNY" is none. */
+export const REAL_MONEY = /(?<!a recharge of \S+ )CNY|[¥￥]|\d\.\d{3}\b/i;
 
 /**
  * Somebody who plays without knowing what comes next: he taps what can be tapped, answers what the game asks, and finds his way back to the
@@ -141,6 +144,7 @@ export class Visitor {
       const button = AFTER_BATTLE.find((part) => spotOf(this.find(result, part)));
       return button ? this.tap(result, button) : this.close(result);
     }
+    if (spotOf(this.find(ENVELOPE, 'group'))) return this.tap(ENVELOPE, 'group');
     if (isOpen('WndForm')) return this.lineUp();
     if (isOpen('WndBattleLineUp') && BtlTypeMgr.Ins.HasBtl()) return this.fight(place);
     const { front } = this;

@@ -1,10 +1,8 @@
 import { SignShowType } from '#game/ui/activity/monthSignIn/signRules';
 import type { DisplayObject } from '#platform/display/DisplayObject';
-import { DataGroup } from '#platform/ui/list/DataGroup';
 import { ownText } from '#world/game/testing/screen';
-import { scrollThrough } from '#world/game/testing/scrolling';
 import { choose, chooseReward } from './choices';
-import { inPopups, isTab, nameOf } from './redDots';
+import { inPopups, isTab, lookThrough, nameOf } from './redDots';
 import { spotOf, type Visitor } from './Visitor';
 
 /** The buttons that one presses in a window to get what it offers. */
@@ -24,7 +22,7 @@ const MOST_OFFERS = 12;
  * Presses the buttons for which a window is there, such as "Claim". Those in `tried` have brought nothing. Behind another tab, or another
  * dot, the same button may bring something: `way` is the dot that has led here.
  */
-export async function takeOffers(visitor: Visitor, way: string, tried: Set<string>): Promise<false> {
+export async function takeOffers(visitor: Visitor, way: string, tried: Set<string>, isInside = false): Promise<false> {
   const window = visitor.front;
   for (let n = 0; n < MOST_OFFERS && window && visitor.front === window && !visitor.isTired; n++) {
     await choose(visitor, window);
@@ -35,15 +33,15 @@ export async function takeOffers(visitor: Visitor, way: string, tried: Set<strin
     await visitor.press(spot);
     await visitor.settle();
     const hasChosen = await chooseReward(visitor);
+    // "Claim!" may lead to a list of gifts.
+    if (!isInside && visitor.front !== window && visitor.player.windows.includes(window)) await takeOffers(visitor, way, tried, true);
     await visitor.returnTo(window);
     if (visitor.diary.changes === before && !hasChosen) tried.add(name);
   }
   return false;
 }
 
-const isShortList = (object: DisplayObject) => object instanceof DataGroup && (object.dataProvider?.length ?? 0) <= MOST_OFFERS;
-
-/** Looks for a button that brings something, also further down in short lists. */
+/** Looks for a button that brings something. */
 function findOffer(visitor: Visitor, window: string, isWanted: (button: DisplayObject) => boolean): DisplayObject | undefined {
   const withoutWords = [
     [window, 'g_award'],
@@ -56,7 +54,5 @@ function findOffer(visitor: Visitor, window: string, isWanted: (button: DisplayO
       // Some tabs have names like "Free Keys".
       ...inPopups(visitor).filter((object) => isOffer(ownText(object).trim()) && !isTab(object)),
     ].find(isWanted);
-  let offer = look();
-  for (const list of inPopups(visitor).filter(isShortList)) offer ??= scrollThrough(list, look);
-  return offer;
+  return lookThrough(visitor, look);
 }

@@ -2,10 +2,12 @@ import type { DisplayObject } from '#platform/display/DisplayObject';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { Component } from '#platform/ui/Component';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { DataGroup } from '#platform/ui/list/DataGroup';
 import { scrollIntoView } from '#platform/ui/scroll/scrollIntoView';
 import { middleOf, type Spot } from '#world/game/testing/aim';
 import { RED_DOT } from '#world/game/testing/Gamer';
 import { describe, isShown, openWindows, shownIn, stage, textsIn, upFrom, viewName, windowOf } from '#world/game/testing/screen';
+import { scrollThrough } from '#world/game/testing/scrolling';
 import type { Visitor } from './Visitor';
 
 /** A finger that aims at a dot hits the button whose corner the dot marks. */
@@ -16,10 +18,10 @@ const AROUND_A_DOT = [
   [20, 20],
   [0, 40],
 ];
-/** The main tabs lead away from what he is looking at, so he taps them last. */
-const MAIN_TABS = 'WndBattle';
+/** He looks through no list of a window that is longer than this. */
+const MOST_ROWS = 12;
 /** Some tabs are rows of a list, or groups. */
-const TAB = / (TypeList |gBtn\d$)/;
+const TAB = / (TypeList |list_type |gBtn\d$)/;
 
 export interface Dot {
   /** The control that it marks, with its words but without their numbers. */
@@ -33,28 +35,31 @@ export interface Dot {
 }
 
 /** The dots that a finger can reach in the window in front, or on the main screens. */
-export function dotsOf({ player, front }: Visitor): Dot[] {
-  const isMainTab = (host: DisplayObject) => Number(viewName(host) === MAIN_TABS);
-  const hosts = front ? popups(player) : openWindows().sort((a, b) => isMainTab(a) - isMainTab(b));
-  return (
-    hosts
-      .flatMap((host) => shownIn(host))
-      .filter((object) => (object as { source?: unknown }).source === RED_DOT)
-      .flatMap((dot) => {
-        const control = markedBy(dot)?.control;
-        const isLit = () => !!dot.stage && [...upFrom(dot)].every((at) => at.visible || at === windowOf(dot));
-        const spot = () => markedBy(dot)?.spot;
-        return control ? { name: nameOf(control), words: wordsOf(control), isTab: isTab(control), spot, isLit } : [];
-      })
-      // Another tab would hide what this one shows.
-      .sort((a, b) => Number(a.isTab) - Number(b.isTab))
-  );
-}
+export const dotsOf = ({ player, front }: Visitor): Dot[] =>
+  (front ? popups(player) : openWindows())
+    .flatMap((host) => shownIn(host))
+    .filter((object) => (object as { source?: unknown }).source === RED_DOT)
+    .flatMap((dot) => {
+      const control = markedBy(dot)?.control;
+      const isLit = () => !!dot.stage && [...upFrom(dot)].every((at) => at.visible || at === windowOf(dot));
+      const spot = () => markedBy(dot)?.spot;
+      return control ? { name: nameOf(control), words: wordsOf(control), isTab: isTab(control), spot, isLit } : [];
+    });
 
 const popups = (player: Visitor['player']) => openWindows().filter((host) => player.popups.includes(viewName(host)));
 
 /** Everything that is shown in the windows over the main screens. */
 export const inPopups = ({ player }: Visitor): DisplayObject[] => popups(player).flatMap((host) => shownIn(host));
+
+/** Looks for something, also further down in the lists of the main screens, and in short ones of the windows over them. */
+export function lookThrough<T>(visitor: Visitor, look: () => T | undefined): T | undefined {
+  const isShort = (list: DataGroup) => (list.dataProvider?.length ?? 0) <= MOST_ROWS;
+  const shown = visitor.front ? inPopups(visitor) : openWindows().flatMap((host) => shownIn(host));
+  const lists = shown.filter((object) => object instanceof DataGroup).filter((list) => !visitor.front || isShort(list));
+  let found = look();
+  for (const list of lists) found ??= scrollThrough(list, look);
+  return found;
+}
 
 function markedBy(dot: DisplayObject): { control: DisplayObject; spot: Spot } | undefined {
   if (!isShown(dot)) return undefined;

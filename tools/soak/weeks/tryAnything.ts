@@ -3,6 +3,7 @@ import { DataGroup } from '#platform/ui/list/DataGroup';
 import { ScrollBase } from '#platform/ui/scroll/ScrollBase';
 import { ownText, shownIn, textsIn, upFrom } from '#world/game/testing/screen';
 import { choose, chooseReward } from './choices';
+import { takeOffers } from './offers';
 import { type Dot, inPopups, isTab, nameOf, takesTaps } from './redDots';
 import { CLOSERS, REAL_MONEY, spotOf, type Visitor } from './Visitor';
 
@@ -62,6 +63,7 @@ const canChoose = (visitor: Visitor) =>
 async function agree(visitor: Visitor, window: string): Promise<void> {
   const { front } = visitor;
   if (!front || front === window) return;
+  await takeOffers(visitor, window, new Set(), true);
   const find = (part: string) => spotOf(visitor.find(front, part));
   if (find(PLACE)) await visitor.tap(front, PLACE);
   const buttons = inPopups(visitor).filter((one) => canTry(one) && hasWords(one) && nameOf(one).startsWith(`${front} `));

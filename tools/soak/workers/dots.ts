@@ -32,6 +32,9 @@ const REASONS: Readonly<Record<string, RegExp>> = {
   'it tells of a good price, also to somebody who cannot pay now':
     /WndActMainNormal TypeList \d+ btnIcon "Stone Shop"|WndShopNew list_goods 0 g_shop "Gold /,
   "a share counts after some seconds in the host's own window": /WndAct_InviteFriend_Share btnInvite "Invite"$/,
+  'he draws ten heroes five times, and keeps one of the draws': /WndBattleInfo btn_carzy_lottery ""$/,
+  'it is paid for, and waits until he has climbed the tower': / "", which says "Pass floor \d+ of the trial tower first\."$/,
+  'nothing tells him of the last free draw of the day': /LotteryFlag\.mFlag was nothing and should be \[1\]/,
   'he chooses what he keeps of the finds, and whether he pays to unbind it': /WndBarrageTalkBattle btnSurprise /,
   'a missed day can be bought back, and he may get the diamonds':
     /(Wnd_Login_Presents list \d+ btnGet|(Wnd_Login_Get|WndAct_(SixDays|EveryLogin)) btnBuy\d) "#"/,
@@ -40,7 +43,12 @@ const REASONS: Readonly<Record<string, RegExp>> = {
 /** What this process has seen behind red dots. */
 const known = new Set<string>();
 
-const play = (file: string): Promise<Report> => examineRoads(file, (road) => followDots(road, known));
+const play = (file: string): Promise<Report> =>
+  examineRoads(file, async (road) => {
+    const report = await followDots(road, known);
+    // What he has left out, because he knew it, may have been needed for something else.
+    return report.problems.length ? followDots(road) : report;
+  });
 
 /** Walks a road, and then follows the red dots of the main screens. */
 export async function followDots(road: Road, seen = new Set<string>()): Promise<Report> {
@@ -52,7 +60,8 @@ export async function followDots(road: Road, seen = new Set<string>()): Promise<
     problems.push(...(await deadDotsOf(player, seen)));
   };
   await walk({ ...road, steps }).catch(({ message }: Error) => problems.push(`the dots cannot be followed: ${message}`));
-  return { problems, reached: [road.title] };
+  const isExcused = (problem: string) => Object.values(REASONS).some((dots) => dots.test(problem));
+  return { problems: problems.filter((problem) => !isExcused(problem)), reached: [road.title] };
 }
 
 async function deadDotsOf(player: Gamer, seen: Set<string>): Promise<string[]> {
@@ -71,6 +80,9 @@ async function deadDotsOf(player: Gamer, seen: Set<string>): Promise<string[]> {
   // Where a dot leads to something that costs diamonds, paying them is something to do.
   visitor.mayPay = true;
   const trail = new DotTrail(visitor, habits(seen));
+  await visitor.home();
+  // The way out of a maze is long.
+  if (visitor.front) await player.relogin();
   try {
     for (const screen of MAIN_SCREENS) {
       await visitor.home();
@@ -82,8 +94,7 @@ async function deadDotsOf(player: Gamer, seen: Set<string>): Promise<string[]> {
     leave();
     diary.leave();
   }
-  const dead = trail.dead.map(storyOf).filter((story) => !Object.values(REASONS).some((dots) => dots.test(story)));
-  return [...(visitor.isTired ? ['he has not come to the end of the red dots'] : []), ...dead];
+  return [...(visitor.isTired ? ['he has not come to the end of the red dots'] : []), ...trail.dead.map(storyOf)];
 }
 
 function habits(known: Set<string>): Habits {

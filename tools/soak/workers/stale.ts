@@ -25,9 +25,9 @@ const REASONS: Readonly<Record<string, RegExp>> = {
   'the finger points only on the way on which a task has led him': / reach hand shows sign_pointing_png instead of nothing$/,
   'what he has typed stays': / (textDisplay shows "|promptDisplay shows nothing)/,
   'the player whom he has chosen stands further down':
-    /: WndToptenzAll (it shows "\w+", "\d+" instead |img_(head|decorate) |g_lev |sVipG )/,
+    /: WndToptenzAll (it shows (decoration_\d+_png, )?"\w+", "\d+" instead |(selFlag|img_head|img_decorate|g_lev|sVipG) )/,
   'it shows off one thing after the other': /: WndOpenServiceCarnival (it shows "[\w ]+" instead of "[\w ]+"$|ImgItem )/,
-  'what was new at its opening stays marked': /: WndPKRecord flagNew shows ui_new_png instead of nothing$/,
+  'what was new at its opening stays marked': /: WndPKRecord flagNew shows ui_new_png(, ui_new_png)* instead of nothing$/,
   'each opening suggests other players': /: WndFriend (hasApplied|btnAddFriend.*) shows ("Asked"|nothing)/,
   'a battle leads back to the hall of its mode':
     /CreateBattleAwardReq.*: WndAdventure (it|img_adv|lab_name|lab_des|flagNew|rewards.*) shows /,
@@ -36,15 +36,16 @@ const REASONS: Readonly<Record<string, RegExp>> = {
   'its price falls every minute': /: WndVoyageList (btnSpeed labelDisplay|it shows a red dot instead of nothing$)/,
   'his choice was for the report that he has sent': /CreateUserTipOff: WndTipOff it shows ui_check_png instead of ui_check_on_png$/,
   'after the last gift it goes one level on': /CreateGet.*: WndRmbSvip /,
-  'a login brings the offer anew': /^the end: WndAct_AddRmb /,
-  'the round or stage that he reads stays, and another has begun by then':
-    /\d\d:00: (WndMSBlessingHistory it shows disabled, .*"1\/\d" instead of "2\/\d"|WndLeagueBoxDetail it shows "Stage \d, box \d")/,
+  'a login brings the offer anew': /^(the end|Mon 00:00): WndAct_AddRmb /,
+  'the pass that he reads has ended, and the next one has begun': /^Mon 00:00: WndRewardOrder /,
+  'the round, step or day that he reads stays, and another has begun by then':
+    /\d\d:00: (WndMSBlessingHistory |WndServerBattleBase |WndOpenServiceCarnival |WndLeagueBoxDetail it shows "Stage \d, box \d")/,
   'what has expired goes with the next login': /00:00: WndGuildRedPackage /,
   'it tells how long ago something was when it opened': /\d\d:00: (WndMSExpeditionRecord time\d|WndPKRecord itemVal) /,
   'others play on while he reads a ranking': /\d\d:00: (WndMineRankReward|WndToptenzHurt) /,
   'a newer mail lies on top by then': /00:00: WndMailRead /,
   'an attack in the arena is fought when he next logs in':
-    /\d\d:00: (WndPKMain2 it shows "\d+", "\d+", |(WndPKReward|WndPlayerInfo|WndGuildAffair) it shows "\d+" instead of "\d+"$)/,
+    /\d\d:00: (WndPKMain2 it shows "\d+", "\d+", |WndAdventure flagAdventure shows nothing|(WndPKReward|WndPlayerInfo|WndGuildAffair) it shows "\d+" instead of "\d+"$)/,
   'the road has added a member, and a server would have told of him': /20:00: WndGuildMain it shows "20\/26" instead of "21\/26"$/,
   'a timer removes calls that have timed out, and the clock has jumped over it':
     /\d\d:00: WndSeekHelp .* instead of (nothing|\d+ rows|"[^"]*")$/,

@@ -21,11 +21,12 @@ const INPUTS = [
   Evt.pkRecordsArrived,
   Evt.shopRefreshAnswered,
   Evt.guildRecordChanged,
-  Evt.newDay,
+  // The mine closes for the end of the week.
+  Evt.newHour,
 ];
 const SHOP_INPUTS = [Evt.shopListEnded, Evt.shopPurchaseDone, Evt.shopGoodsEnded, Evt.teamLevelChanged];
 
-/** The dots of the mine: the player holds no position, he has been attacked, or the shop can be refreshed for free. */
+/** The dots of the mine: it is open and the player holds no position, he has been attacked, or the shop can be refreshed for free. */
 export class MineFlag extends RecordFlag {
   static get Ins(): MineFlag {
     return singleton(this);
@@ -60,7 +61,7 @@ export class MineFlag extends RecordFlag {
   }
 
   override DoUpdate(): void {
-    this.holdsNothing = FuncOpen(Func.mine) && !KuangBattleMgr.Ins.GetIsHavePos();
+    this.holdsNothing = FuncOpen(Func.mine) && !KuangBattleMgr.Ins.IsBattleClose && !KuangBattleMgr.Ins.GetIsHavePos();
     [this.flagNew, this.FlagDefFail] = this.unseenDefences(ZXPVPMgr.Ins.GetEventList(Ranking.mine));
     this.UpdShopFlag();
   }

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { MineFlag } from '#game/flag/pve/MineFlag';
 import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
 import { MineFight } from '#game/ui/pve/mine/veins';
@@ -175,6 +176,9 @@ road('a player without a guild digs in his private mine until it runs dry', { ve
   await player.pass('Sat 22:00');
   await player.tap(MAIN, 'k_10');
   expect(player.tips()).toContain('The mine is closed from Saturday, 22:00, until Monday.');
+  expect(MineFlag.Ins.GetFlag()).toBe(false);
+  await player.pass('Mon 00:00');
+  await player.until(() => MineFlag.Ins.GetFlag());
 });
 
 const withoutFreeAttacks = { veteran: true, attributes: { [Attr.mineAttacks]: 0 }, items: { [Item.miningWarrant]: 2 } };

@@ -42,6 +42,17 @@ it('opens the envelope for which a key was used, also if the answer comes after 
   expect(link.taken()).toEqual([['MsgT7VQ2.CreateRedPackageReq', { idRedPackage: 7 }]]);
 });
 
+it('counts an envelope as taken as soon as it is open', () => {
+  TestLink.open();
+  ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.redEnvelopeOpensLeft, 2);
+  HBdropMgr.Ins.AddRedPackageListData(envelope);
+  for (const ok of [0, 1]) {
+    openEnvelope(envelope);
+    receive(wire.OnRedPackageRet, { ok });
+    expect(HBdropMgr.Ins.GetRedPackageCanGet()).toHaveLength(1 - ok);
+  }
+});
+
 it('applies counts that came while an envelope was falling, but never lowers what is taken', () => {
   receive(wire.parseRedPackageListData, []);
   receive(wire.parseUpdateRedPackageData, { idRedPackage: 7, hbNum: 6, getNum: 2 });

@@ -57,8 +57,10 @@ export function showOpened({ data: ok }: Heard<'redEnvelopeOpened'>): void {
 }
 
 function sendOpening(envelope: RedPackageInfo): void {
+  const { idRedPackage } = envelope;
   results().SetRedPackageInfo(envelope);
-  opening.send(MsgT7VQ2.CreateRedPackageReq(envelope.idRedPackage));
+  // Who closes the results before they are there must not spend another key on it.
+  opening.send(MsgT7VQ2.CreateRedPackageReq(idRedPackage), (ok) => ok && HBdropMgr.Ins.AddRedPackageHistoryData(idRedPackage));
 }
 
 /** While the player looks at a closed envelope, others can empty it. Only the list knows of that. */
