@@ -2,6 +2,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import type { UISkinBase } from '#core/window/UISkinBase';
 import { DataGroup } from '#platform/ui/list/DataGroup';
 import { freeSpotOfMask } from '#world/game/testing/aim';
+import { CLOSERS } from '#world/game/testing/Gamer';
 import { shownIn } from '#world/game/testing/screen';
 import { distance, type Look, lookOf, nameOf } from '../shared/looks';
 import { passQuickly } from '../shared/passQuickly';
@@ -12,7 +13,6 @@ const SETTLED_MS = 1500;
 const OPENING_MS = 2000;
 const DRAWN_MS = 100;
 const MOST_WINDOWS = 20;
-const CLOSERS = ['btnClose', 'btnReturn', 'btnReturn0'];
 const MAIN_SCREEN = 'WndBattle';
 /** It belongs to whatever window is below it, so no tap opens it. */
 const TOP_BAR = 'WndTop2';
@@ -113,7 +113,7 @@ export abstract class ReopeningWalk extends RoadWalk {
     return screen;
   }
 
-  /** Whether a window closes by itself. The pages of a hub close with it. */
+  /** Whether a window can be closed alone. A hub has no way out of its own: it closes together with its page. */
   private hasWayOut(host: UISkinBase): boolean {
     return CLOSERS.some((part) => this.player.shows(nameOf(host), part)) || !!freeSpotOfMask();
   }

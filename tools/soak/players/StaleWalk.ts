@@ -219,7 +219,7 @@ export class StaleWalk extends ReopeningWalk {
     await passQuickly(player, RESULT_MS);
     const [happened, atFirst] = [[...this.news], screenNow()];
     const shown = await this.lookAtEach();
-    // What time does is compared with a login alone, as there has been one before.
+    // Before time passes, he has already opened them after a login.
     const anew = this.chosen?.cause === 'time' ? [] : await this.openAnew(shown);
     const afterLogin = await this.openAfterLogin(shown);
     const right = new Map([...anew, ...afterLogin]);
@@ -255,8 +255,8 @@ export class StaleWalk extends ReopeningWalk {
     Session.prototype.take = function (message, name, buf) {
       const { player } = walk;
       // What he taps again while he opens the windows anew must not buy anything, nor take an empty fort.
-      if (player && walk.isReopening && DEEDS.test(name)) return;
-      if (!player || !this.hasPlayer || walk.isReopening || ASKS.test(name)) return take.call(this, message, name, buf);
+      if (walk.isReopening && DEEDS.test(name)) return;
+      if (!player || !this.hasPlayer || walk.isReopening) return take.call(this, message, name, buf);
       const isOwn = this.player === player.record;
       const before = isOwn ? walk.goodsOf(this.player) : {};
       take.call(this, message, name, buf);

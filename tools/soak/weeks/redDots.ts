@@ -35,9 +35,8 @@ export interface Dot {
 }
 
 /** The dots that a finger can reach in the window in front, or on the main screens. */
-export const dotsOf = ({ player, front }: Visitor): Dot[] =>
-  (front ? popups(player) : openWindows())
-    .flatMap((host) => shownIn(host))
+export const dotsOf = (visitor: Visitor): Dot[] =>
+  inFront(visitor)
     .filter((object) => (object as { source?: unknown }).source === RED_DOT)
     .flatMap((dot) => {
       const control = markedBy(dot)?.control;
@@ -46,6 +45,8 @@ export const dotsOf = ({ player, front }: Visitor): Dot[] =>
       return control ? { name: nameOf(control), words: wordsOf(control), isTab: isTab(control), spot, isLit } : [];
     });
 
+const inFront = (visitor: Visitor): DisplayObject[] => (visitor.front ? inPopups(visitor) : openWindows().flatMap((host) => shownIn(host)));
+
 const popups = (player: Visitor['player']) => openWindows().filter((host) => player.popups.includes(viewName(host)));
 
 /** Everything that is shown in the windows over the main screens. */
@@ -53,11 +54,10 @@ export const inPopups = ({ player }: Visitor): DisplayObject[] => popups(player)
 
 /** Looks for something, also further down in the lists of the main screens, and in short ones of the windows over them. */
 export function lookThrough<T>(visitor: Visitor, look: () => T | undefined): T | undefined {
-  const isShort = (list: DataGroup) => (list.dataProvider?.length ?? 0) <= MOST_ROWS;
-  const shown = visitor.front ? inPopups(visitor) : openWindows().flatMap((host) => shownIn(host));
-  const lists = shown.filter((object) => object instanceof DataGroup).filter((list) => !visitor.front || isShort(list));
+  const isLookedThrough = (object: DisplayObject) =>
+    object instanceof DataGroup && (!visitor.front || (object.dataProvider?.length ?? 0) <= MOST_ROWS);
   let found = look();
-  for (const list of lists) found ??= scrollThrough(list, look);
+  for (const list of inFront(visitor).filter(isLookedThrough)) found ??= scrollThrough(list, look);
   return found;
 }
 

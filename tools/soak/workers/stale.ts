@@ -46,7 +46,6 @@ const REASONS: Readonly<Record<string, RegExp>> = {
   'a newer mail lies on top by then': /00:00: WndMailRead /,
   'an attack in the arena is fought when he next logs in':
     /\d\d:00: (WndPKMain2 it shows "\d+", "\d+", |WndAdventure flagAdventure shows nothing|(WndPKReward|WndPlayerInfo|WndGuildAffair) it shows "\d+" instead of "\d+"$)/,
-  'the road has added a member, and a server would have told of him': /20:00: WndGuildMain it shows "20\/26" instead of "21\/26"$/,
   'a timer removes calls that have timed out, and the clock has jumped over it':
     /\d\d:00: WndSeekHelp .* instead of (nothing|\d+ rows|"[^"]*")$/,
   'its button waits for some seconds after each opening':

@@ -36,6 +36,8 @@ const CHECK_MS = 500;
 const DRAG_STEPS = 8;
 
 export const RED_DOT = 'ui_dot_png';
+/** The buttons that close a window. */
+export const CLOSERS = ['btnClose', 'btnReturn', 'btnReturn0'];
 const DIALOG_YES = ['Btn_Yes', 'Btn_Yes0', 'Btn_Yes1', 'Btn_Yes2'];
 const DIALOG_NO = ['Btn_No', 'Btn_No0', 'Btn_No1'];
 const MAIN_SCREENS = ['WndBarrageTalkBattle', 'WndBattleInfo', 'WndBattle', 'WndBattleLineUp', 'WndMapEntrance'];
@@ -174,7 +176,7 @@ export class Gamer {
     await this.sees(name);
     // He looks at a new hero first. Earlier taps don't close the reveal.
     if (name === REVEAL) await this.settle(name);
-    const button = ['btnClose', 'btnReturn', 'btnReturn0'].find((part) => this.shows(name, part));
+    const button = CLOSERS.find((part) => this.shows(name, part));
     if (button) await this.tap(name, button);
     else {
       // The mask ignores the second tap of a double tap.
