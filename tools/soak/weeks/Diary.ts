@@ -1,5 +1,5 @@
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
-import { FuncOpen } from '#game/flag/check';
+import { FuncOpen, IsAct } from '#game/flag/check';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { deedDone } from '#world/game/deeds';
@@ -130,9 +130,11 @@ export class Diary {
     };
   }
 
-  /** The names of the functions that have opened since the last call. */
+  /** The names of the functions that have opened since the last call. Activities come and go on their own days. */
   private openFunctions(): string[] {
-    const fresh = Object.values(s_getway_detail.Ins.QueryAll()).filter(({ sk_id }) => !this.known.has(sk_id) && FuncOpen(sk_id));
+    const fresh = Object.values(s_getway_detail.Ins.QueryAll()).filter(
+      ({ sk_id }) => !this.known.has(sk_id) && !IsAct(sk_id) && FuncOpen(sk_id),
+    );
     for (const { sk_id } of fresh) this.known.add(sk_id);
     return fresh.map(({ sk_name }) => sk_name);
   }

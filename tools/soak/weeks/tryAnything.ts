@@ -1,4 +1,5 @@
 import type { DisplayObject } from '#platform/display/DisplayObject';
+import { Button } from '#platform/ui/controls/Button';
 import { DataGroup } from '#platform/ui/list/DataGroup';
 import { ScrollBase } from '#platform/ui/scroll/ScrollBase';
 import { ownText, shownIn, textsIn, upFrom } from '#world/game/testing/screen';
@@ -86,7 +87,8 @@ function rankOf(object: DisplayObject): number {
   if (isFight(object)) return 0;
   const row = rowOf(object);
   if (row === object) return 2;
-  return hasWords(object) ? (row ? 1 : 3) : 4;
+  // Some buttons only have a price.
+  return hasWords(object) || object instanceof Button ? (row ? 1 : 3) : 4;
 }
 
 const rowOf = (object: DisplayObject) =>
