@@ -33,8 +33,6 @@ const REASONS: Readonly<Record<string, RegExp>> = {
     /WndDailyBattle ListTop \d btnType /,
   'it tells of a good price, also to somebody who cannot pay now':
     /WndActMainNormal TypeList \d+ btnIcon "Stone Shop"|WndShopNew list_goods 0 g_shop "Gold /,
-  'friends can be invited from a map on that everybody has passed before invitations open':
-    /WndActInvite btnInvite1 "Invite", which says "Pass map /,
   "a share counts after some seconds in the host's own window": /(WndAct_InviteFriend_Share btnInvite|WndActInvite btnInvite1) "Invite"$/,
   'he draws ten heroes five times, and keeps one of the draws': /WndBattleInfo btn_carzy_lottery ""$/,
   'it is paid for, and waits until he has climbed the tower': / "", which says "Pass floor \d+ of the trial tower first\."$/,

@@ -5,12 +5,15 @@ import { s_invite_task } from '#game/data/tables/s_invite_task';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
+import { AttrObser } from '#game/msg/AttrObser';
+import { getWnd } from '#game/ui/getWnd';
 import { cooldownLeftSec, hasSharedEnough } from '#game/ui/social/invite/dailyShares';
 import { InviteState, InviteTaskType } from '#game/ui/social/invite/inviteTasks';
 import { DAILY_SHARES } from '#game/ui/social/invite/shareRules';
 import { ZXInviteMgr } from '#game/ui/social/invite/ZXInviteMgr';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { UserData } from '#wire/UserData';
 import { ZXFlagBase } from '../ZXFlagBase';
@@ -56,6 +59,7 @@ export class InviteFlag extends ZXFlagBase {
     if (!ZXShareMgr.Ins.IsOpen()) return true;
     Observer.addEventListenerGroup(CHANGES, this.Notify, this);
     AchieveObserver.addEventListener(AchieveType.invites, this.Notify, this);
+    AttrObser.addEventListener(Attr.highestMap, this.Notify, this);
     this.DoUpdate();
     return super.Init();
   }
@@ -63,7 +67,8 @@ export class InviteFlag extends ZXFlagBase {
   override DoUpdate(): void {
     if (!ZXShareMgr.Ins.IsOpen()) return;
     const shares = !gGameCfg.noShareInvite && !!ActInfoMgr.Ins.QueryActInfo(DAILY_SHARES);
-    this.mCanShare = shares && !hasSharedEnough() && !cooldownLeftSec(this.GetLastShareTm());
+    const mayInvite = getWnd('WndAct_InviteFriend_Share').CheckOpen(false);
+    this.mCanShare = shares && mayInvite && !hasSharedEnough() && !cooldownLeftSec(this.GetLastShareTm());
     this.mFlagObj = [shares && ActInfoMgr.Ins.QueryIsCanGet(DAILY_SHARES), canClaim(InviteTaskType.count), canClaim(InviteTaskType.level)];
   }
 }

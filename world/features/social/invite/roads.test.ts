@@ -76,6 +76,7 @@ road('a share is rewarded, and the friend who follows it is seen and pays', { ..
 
 road('inviting opens with a map, and one friend can be bought', { level: 27, map: FIRST_MAP + 8 }, async (player) => {
   await openInvitations(player);
+  expect(player.shows(FIRST, 'flag')).toBe(false);
   await player.tap(FIRST, 'btn_do');
   expect(player.tips()).toEqual(['Pass map 10 of the main line to invite friends.']);
   expect(player.text(FIRST, 'btn_pay')).toMatch(/30/);
