@@ -52,7 +52,7 @@ export class PlainWalk extends RoadWalk {
     const watched = this.watch();
     await run();
     // A road that delays the answers has already disturbed them.
-    const requests = this.player.world.gameLine.delay > OWN_DELAY_MS ? [] : [...this.requests];
+    const requests = this.player.world.gameLine.delay >= OWN_DELAY_MS ? [] : [...this.requests];
     const outcome = await watched(this.pausesMs.get(n) ?? (requests.length ? SHOWN_MS : 0));
     const renewed = requests.length ? await this.renew() : outcome.screen;
     const isSeries = this.arrived.filter((name) => name === requests[0]).length > 1;

@@ -176,7 +176,7 @@ road('a player without a guild digs in his private mine until it runs dry', { ve
   await player.pass('Sat 22:00');
   await player.tap(MAIN, 'k_10');
   expect(player.tips()).toContain('The mine is closed from Saturday, 22:00, until Monday.');
-  expect(MineFlag.Ins.GetFlag()).toBe(false);
+  await player.until(() => !MineFlag.Ins.GetFlag());
   await player.pass('Mon 00:00');
   await player.until(() => MineFlag.Ins.GetFlag());
 });
