@@ -2,9 +2,8 @@ import { inProcesses } from './shared/inProcesses';
 import { Share } from './shared/Share';
 
 /**
- * Walks all roads, and at the end of each follows the red dots of the main screens to where they end: those that have not been seen often
- * yet, and those that lead to a window of the road. There must be something to do that puts a dot out, or that brings something each time.
- * `npm run soak dots hero/souls bag` takes the roads of these places.
+ * Walks all roads, and at the end of each follows every red dot of the main screens to where it ends. There must be something to do that puts
+ * it out, or that brings something each time. `npm run soak dots hero/souls bag` takes the roads of these places.
  */
 export async function soak(...words: (string | number)[]): Promise<string> {
   const share = new Share(words);

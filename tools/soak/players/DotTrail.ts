@@ -1,7 +1,6 @@
 import { ownText } from '#world/game/testing/screen';
 import { type Dot, dotsOf, inPopups, lookThrough } from '../weeks/redDots';
 import { REAL_MONEY, type Visitor } from '../weeks/Visitor';
-import type { Memory } from './Memory';
 
 /** The operators' console, what only asks for real money, and a survey. */
 const LEFT_ALONE = /^(WndPM|WndRecharge|WndInvestigation)/;
@@ -24,7 +23,8 @@ export interface Habits {
   readonly errands: readonly Errand[];
   /** Whether he takes all that he can get. Otherwise he only wants to know whether each dot leads to something. */
   readonly takesAll?: boolean;
-  readonly memory?: Memory;
+  /** What he has seen behind each dot, also on earlier trails. Where he sees the same again, he turns back. */
+  readonly known?: Set<string>;
 }
 
 /** A dot that stays lit although nothing comes of it, or nothing more. */
@@ -68,11 +68,9 @@ export class DotTrail {
     return !!lookThrough(visitor, () => dotsOf(visitor).find(({ name }) => !tab || kindOf(name) !== kindOf(tab.name)));
   }
 
-  private isWanted(dot: Dot, way: readonly string[]): boolean {
-    const { name, isTab } = dot;
-    const { leaves, takesAll, memory } = this.habits;
+  private isWanted({ name, isTab }: Dot, way: readonly string[]): boolean {
+    const { leaves, takesAll } = this.habits;
     if (way.includes(name) || this.done.has(this.keyOf(name, way)) || REAL_MONEY.test(name) || leaves.test(name)) return false;
-    if (memory && !way.length && !memory.isWorth(dot)) return false;
     return takesAll || isTab || name.startsWith(ENTRANCES) || (this.alike.get(kindOf(name)) ?? 0) < MOST_ALIKE;
   }
 
@@ -82,13 +80,11 @@ export class DotTrail {
   }
 
   /** Comes back to a dot until it is out, other dots explain it, or nothing more comes of it. */
-  private async pursue(first: Dot, way: readonly string[]): Promise<void> {
+  private async pursue({ name }: Dot, way: readonly string[]): Promise<void> {
     const { visitor, habits, alike, done } = this;
-    const { name } = first;
     const { diary, front } = visitor;
     const [key, kind, tips] = [this.keyOf(name, way), kindOf(name), new Set<string>()];
     done.add(key);
-    if (!way.length) habits.memory?.follow(first);
     alike.set(kind, (alike.get(kind) ?? 0) + 1);
     let [vain, useful] = [0, 0];
     for (let dot = this.find(name); dot && !visitor.isTired; dot = this.find(name)) {
@@ -151,7 +147,11 @@ export class DotTrail {
   /** Whether he has already seen there what he sees now. */
   private knows(place: string): boolean {
     const { visitor, habits } = this;
-    return !!habits.memory && !!visitor.front && habits.memory.knows(`${place}: ${lookInFront(visitor)}`);
+    if (!habits.known || !visitor.front) return false;
+    const sight = `${place}: ${lookInFront(visitor)}`;
+    const isKnown = habits.known.has(sight);
+    habits.known.add(sight);
+    return isKnown;
   }
 
   /**
@@ -163,7 +163,6 @@ export class DotTrail {
     const { front, diary } = visitor;
     const { changes } = diary;
     const hasOpened = !!front && front !== window;
-    if (hasOpened) habits.memory?.meet(front);
     if (hasOpened && LEFT_ALONE.test(front)) return true;
     const showsMore = () => dotsOf(visitor).some(({ name }) => !seen.includes(name));
     const isExplained = hasOpened || (front && dot.isTab) ? await this.follow(way, hasOpened ? undefined : dot) : showsMore();

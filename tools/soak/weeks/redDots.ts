@@ -18,7 +18,7 @@ const AROUND_A_DOT = [
   [20, 20],
   [0, 40],
 ];
-/** He looks through no list of a window that is longer than this. */
+/** He looks through no list of a window that is longer than this. Some hubs have twenty tabs. */
 const MOST_ROWS = 24;
 /** Some tabs are rows of a list, or groups. */
 const TAB = / (TypeList |list_type |gBtn\d$)/;
@@ -27,8 +27,6 @@ export interface Dot {
   /** The control that it marks, with its words but without their numbers. */
   readonly name: string;
   readonly words: string;
-  /** Tells entrances without words apart, which move on when another one opens. */
-  readonly picture: string;
   readonly isTab: boolean;
   /** Looks for the control again, because others may have been scrolled into view since. */
   readonly spot: () => Spot | undefined;
@@ -44,9 +42,7 @@ export const dotsOf = (visitor: Visitor): Dot[] =>
       const control = markedBy(dot)?.control;
       const isLit = () => !!dot.stage && [...upFrom(dot)].every((at) => at.visible || at === windowOf(dot));
       const spot = () => markedBy(dot)?.spot;
-      return control
-        ? { name: nameOf(control), words: wordsOf(control), picture: pictureIn(control), isTab: isTab(control), spot, isLit }
-        : [];
+      return control ? { name: nameOf(control), words: wordsOf(control), isTab: isTab(control), spot, isLit } : [];
     });
 
 const inFront = (visitor: Visitor): DisplayObject[] => (visitor.front ? inPopups(visitor) : openWindows().flatMap((host) => shownIn(host)));
@@ -86,10 +82,6 @@ export const isTab = (control: DisplayObject): boolean => control instanceof Tog
 const rowOf = (object: DisplayObject) => [...upFrom(object)].find((at) => at.parent && 'numElements' in at.parent);
 
 const wordsOf = (control: DisplayObject) => textsIn(rowOf(control) ?? control).join(' ');
-const pictureIn = (control: DisplayObject) =>
-  shownIn(control)
-    .map((object) => (object as { source?: unknown }).source)
-    .find((source): source is string => typeof source === 'string' && !!source && source !== RED_DOT) ?? '';
 export const nameOf = (control: DisplayObject): string =>
   `${describe(control).replace(/ \(.*/, '')} "${wordsOf(control)
     .replace(/[\d:.,/%]+/g, '#')

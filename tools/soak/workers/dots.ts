@@ -4,10 +4,8 @@ import { testHost, useTestHost } from '#platform/host/testing/TestHost';
 import { resetAll } from '#platform/reset';
 import { Session } from '#world/game/Session';
 import type { Gamer } from '#world/game/testing/Gamer';
-import { openWindows, viewName } from '#world/game/testing/screen';
 import { type Road, walk } from '#world/game/testing/walk';
 import { type DeadDot, DotTrail, type Errand, type Habits } from '../players/DotTrail';
-import { Memory } from '../players/Memory';
 import { examineRoads } from '../shared/examineRoads';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 import { Diary } from '../weeks/Diary';
@@ -43,38 +41,30 @@ const REASONS: Readonly<Record<string, RegExp>> = {
 };
 
 /** What this process has seen behind red dots. */
-const memory = new Memory();
+const known = new Set<string>();
 
 const play = (file: string): Promise<Report> =>
   examineRoads(file, async (road) => {
-    const report = await followDots(road, memory);
+    const report = await followDots(road, known);
     // What he has left out, because he knew it, may have been needed for something else.
     return report.problems.length ? followDots(road) : report;
   });
 
 /** Walks a road, and then follows the red dots of the main screens. */
-export async function followDots(road: Road, memory = new Memory()): Promise<Report> {
+export async function followDots(road: Road, seen = new Set<string>()): Promise<Report> {
   useTestHost();
   resetAll();
   const problems: string[] = [];
-  const visited = new Set<string>();
-  const step = () => {
-    for (const host of openWindows()) visited.add(viewName(host));
-  };
   const steps: Road['steps'] = async (player) => {
     await road.steps(player);
-    // What he opens from now on does not count.
-    memory.begin(new Set(visited));
-    problems.push(...(await deadDotsOf(player, memory)));
+    problems.push(...(await deadDotsOf(player, seen)));
   };
-  await walk({ ...road, steps }, { step, picture: () => {} }).catch(({ message }: Error) =>
-    problems.push(`the dots cannot be followed: ${message}`),
-  );
+  await walk({ ...road, steps }).catch(({ message }: Error) => problems.push(`the dots cannot be followed: ${message}`));
   const isExcused = (problem: string) => Object.values(REASONS).some((dots) => dots.test(problem));
   return { problems: problems.filter((problem) => !isExcused(problem)), reached: [road.title] };
 }
 
-async function deadDotsOf(player: Gamer, memory: Memory): Promise<string[]> {
+async function deadDotsOf(player: Gamer, seen: Set<string>): Promise<string[]> {
   const { world } = player;
   // Some roads end in the login, or without a link.
   if (world.shows === 'login') await player.enter();
@@ -89,7 +79,7 @@ async function deadDotsOf(player: Gamer, memory: Memory): Promise<string[]> {
   const visitor = new Visitor(player, diary, LONGEST_S);
   // Where a dot leads to something that costs diamonds, paying them is something to do.
   visitor.mayPay = true;
-  const trail = new DotTrail(visitor, habits(memory));
+  const trail = new DotTrail(visitor, habits(seen));
   await visitor.home();
   // The way out of a maze is long.
   if (visitor.front) await player.relogin();
@@ -107,13 +97,13 @@ async function deadDotsOf(player: Gamer, memory: Memory): Promise<string[]> {
   return [...(visitor.isTired ? ['he has not come to the end of the red dots'] : []), ...trail.dead.map(storyOf)];
 }
 
-function habits(memory: Memory): Habits {
+function habits(known: Set<string>): Habits {
   const tapped = new Map<string, number>();
   // What was refused may be possible by now.
   const take: Errand = (visitor, { name }) => takeOffers(visitor, name, new Set());
   const tryAll: Errand = (visitor, dot) => tryAnything(visitor, dot, tapped);
   const lookAgain: Errand = async () => false;
-  return { leaves: LEFT_ALONE, errands: [take, tryAll, tryAll, lookAgain], memory };
+  return { leaves: LEFT_ALONE, errands: [take, tryAll, tryAll, lookAgain], known };
 }
 
 const storyOf = ({ name, way, tips }: DeadDot) =>
