@@ -14,6 +14,7 @@ export async function choose(visitor: Visitor, window: string): Promise<void> {
   if (window === 'WndEudemonsMain') await raiseEudemon(visitor);
   if (window === 'WndEudemonsChoiceItem') await visitor.tap(window, 'btnConfirm');
   if (window === 'WndOpenBox4in1') await visitor.tap(window, 'list', 0, 'cbSel');
+  if (window === 'WndOpenTalentBox') await visitor.tap(window, 'DataList', 0, 'cbSel');
   if (visitor.find('WndHeroList', 'flag_artifact')) await composeGems(visitor);
   // He can ask for each thing only once at a time.
   if (window === 'WndGuildHelpChoose') for (const thing of ['g_item0', 'g_item1']) await visitor.tap(window, thing);
