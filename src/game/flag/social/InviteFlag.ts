@@ -6,8 +6,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
-import { getWnd } from '#game/ui/getWnd';
-import { cooldownLeftSec, hasSharedEnough } from '#game/ui/social/invite/dailyShares';
+import { canShare, cooldownLeftSec, hasSharedEnough } from '#game/ui/social/invite/dailyShares';
 import { InviteState, InviteTaskType } from '#game/ui/social/invite/inviteTasks';
 import { DAILY_SHARES } from '#game/ui/social/invite/shareRules';
 import { ZXInviteMgr } from '#game/ui/social/invite/ZXInviteMgr';
@@ -66,10 +65,10 @@ export class InviteFlag extends ZXFlagBase {
 
   override DoUpdate(): void {
     if (!ZXShareMgr.Ins.IsOpen()) return;
-    const shares = !gGameCfg.noShareInvite && !!ActInfoMgr.Ins.QueryActInfo(DAILY_SHARES);
-    const mayInvite = getWnd('WndAct_InviteFriend_Share').CheckOpen(false);
-    this.mCanShare = shares && mayInvite && !hasSharedEnough() && !cooldownLeftSec(this.GetLastShareTm());
-    this.mFlagObj = [shares && ActInfoMgr.Ins.QueryIsCanGet(DAILY_SHARES), canClaim(InviteTaskType.count), canClaim(InviteTaskType.level)];
+    const hasShares = !!ActInfoMgr.Ins.QueryActInfo(DAILY_SHARES);
+    this.mCanShare = hasShares && canShare() && !hasSharedEnough() && !cooldownLeftSec(this.GetLastShareTm());
+    const hasReward = !gGameCfg.noShareInvite && ActInfoMgr.Ins.QueryIsCanGet(DAILY_SHARES);
+    this.mFlagObj = [hasReward, canClaim(InviteTaskType.count), canClaim(InviteTaskType.level)];
   }
 }
 

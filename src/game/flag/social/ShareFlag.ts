@@ -9,8 +9,7 @@ import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { isClaimableLine } from '#game/ui/activity/frame/page/lines';
-import { getWnd } from '#game/ui/getWnd';
-import { nextDailyLine } from '#game/ui/social/invite/dailyShares';
+import { canShare, nextDailyLine } from '#game/ui/social/invite/dailyShares';
 import { DAILY_SHARES, SHARE_ACHIEVE_TYPES, SHARE_REWARDS, ShareDot, ShareTask } from '#game/ui/social/invite/shareRules';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
@@ -122,9 +121,8 @@ export class ShareFlag extends ZXFlagBase {
   }
 }
 
-/** Sharing opens with a map of the main line. */
 function isTimeToShare(): boolean {
-  if (!getWnd('WndAct_InviteFriend_Share').CheckOpen(false)) return false;
+  if (!canShare()) return false;
   const lastShare = ActInfoMgr.Ins.QueryActInfo(DAILY_SHARES)?.i64FlagExtra1;
   return !lastShare || TimeSeviceGet.Ins.NowSec >= lastShare + ZX_GLOBAL.DAILY_SHARE_CD;
 }

@@ -52,12 +52,16 @@ road(
   },
 );
 
-road('the draws for a wish still count in the next season', { level: 20, items: { [Item.wishingStar]: 10 } }, async (player) => {
+road('the free draw puts out the red dot, and still counts for the wish in the next season', { level: 20 }, async (player) => {
   await openActivity(player, WISH_LOTTERY);
   await player.tap(PAGE, 'item5');
   await player.tap(PAGE, 'btn');
   await player.tap(PAGE, 'btnLotteryfree');
   await player.sees(RESULT, 'btnLottery1');
+  await player.tap(RESULT, 'btnReturn');
+  await player.wait(2000);
+  // He may have drawn a star.
+  expect(player.hasDot('WndActMainNormal', 'TypeList', /Wish Lottery/)).toBe(player.has(Item.wishingStar) > 0);
   await comeBackAfter(player, 14);
   await openActivity(player, WISH_LOTTERY);
   await player.sees(PAGE, /Season 7/);

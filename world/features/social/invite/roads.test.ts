@@ -109,6 +109,10 @@ road('a channel that cannot share has only the code', { ...mayInvite, ...byCode,
   await player.close('WndInviteCode');
   await player.wait(1000);
   expect(player.text(MAIN)).not.toContain('Next share');
+  await player.closeAll();
+  await openActivity(player, LocalAct.share);
+  await player.wait(2000);
+  expect(player.shows(SHARES, 'shareFlag')).toBe(false);
 });
 
 road('a newcomer enters a code and claims his gift, once', { level: 5, ...byCode }, async (player) => {

@@ -22,7 +22,7 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { claimedLast, cooldownLeftSec, hasSharedEnough } from './dailyShares';
+import { canShare, claimedLast, cooldownLeftSec, hasSharedEnough } from './dailyShares';
 import { InviteWindow } from './InviteWindow';
 import { type Invitee, invite, inviteesOf } from './invitees';
 import { InviteState, InviteTaskType } from './inviteTasks';
@@ -173,7 +173,7 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
 
   private OnBtnInvite(): void {
     const flag = InviteFlag.Ins;
-    if (!gGameCfg.noShareInvite && !cooldownLeftSec(flag.GetLastShareTm())) flag.SetLastShareTm(TimeSeviceGet.Ins.NowSec);
+    if (canShare() && !cooldownLeftSec(flag.GetLastShareTm())) flag.SetLastShareTm(TimeSeviceGet.Ins.NowSec);
     invite();
   }
 
