@@ -58,13 +58,21 @@ road(
   'a full round takes nobody, and the next one does',
   { level: 30, time: 'Mon 18:55', attributes: { [Attr.vipLevel]: 1 }, items: { [Item.blessingTicket]: 2 } },
   async (player) => {
+    const untilDot = (isLit: boolean) =>
+      player.until(() => player.hasDot('WndMapEntrance', 'act_btn_list', { id: Func.blessingRaffle }) === isLit);
     await open(player);
     await player.tap(PAGE, 'btnJoin');
     expect([player.tips(), player.gains()]).toEqual([['This round is full. Join the next one.'], {}]);
+    await player.close(PAGE);
+    await untilDot(false);
     for (const hour of ['19:00', '20:00'] as const) {
       await player.pass(hour);
+      await untilDot(true);
+      await open(player);
       await player.tap(PAGE, 'btnJoin');
       expect(player.gains()).toEqual({ [Item.blessingTicket]: -1 });
+      await player.close(PAGE);
+      await untilDot(false);
     }
   },
 );

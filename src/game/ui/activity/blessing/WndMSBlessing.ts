@@ -84,7 +84,7 @@ const parts = {
 
 const raffle = () => ZXMSBlessMgr.Ins;
 const hasVip = () => ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0) >= ZX_GLOBAL.MS_BLESSING_SVIP;
-const canJoin = () => hasVip() && !raffle().GetJoinFlag() && amountHeld(Item.blessingTicket) > 0;
+const canJoin = () => hasVip() && !raffle().GetJoinFlag() && !raffle().isFull && amountHeld(Item.blessingTicket) > 0;
 const hasTaskReward = () => MS_BLESSING_ACT_LIST.some((actId) => ActInfoMgr.Ins.IsOpen(actId) && ActInfoMgr.Ins.QueryIsCanGet(actId));
 const msToFullHour = () => SECOND_MS * (HOUR_S - (TimeSeviceGet.Ins.clock.secondOfDay % HOUR_S));
 
@@ -214,9 +214,9 @@ export class WndMSBlessing extends ActPage<typeof parts> {
     const vip = ZX_GLOBAL.MS_BLESSING_SVIP;
     if (!hasVip()) getWnd('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, vip), vip);
     else if (raffle().GetJoinFlag()) errorTip_strGet(ALREADY_JOINED);
-    else if (canJoin() && raffle().isFull) errorTip_strGet(ROUND_FULL);
-    else if (canJoin()) raffle().JoinNationalTreasureReq();
-    else askBefore(strGet(NO_TICKET), () => UIMgr.Ins.OpenWindow(WND.WndMSBlessingTask));
+    else if (!amountHeld(Item.blessingTicket)) askBefore(strGet(NO_TICKET), () => UIMgr.Ins.OpenWindow(WND.WndMSBlessingTask));
+    else if (raffle().isFull) errorTip_strGet(ROUND_FULL);
+    else raffle().JoinNationalTreasureReq();
   }
 
   private OnBtnHistory(): void {
