@@ -2,7 +2,6 @@ import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { WndFinger } from '#game/guide/WndFinger';
 import type { Message } from '#game/msg/Message';
 import type { DisplayObject } from '#platform/display/DisplayObject';
-import { scrollIntoView } from '#platform/ui/scroll/scrollIntoView';
 import { aimAt, freeSpotOfMask, type Spot } from '#world/game/testing/aim';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { follow, Missing, type Path } from '#world/game/testing/paths';
@@ -256,11 +255,8 @@ export class Visitor {
   }
 }
 
-/** Where a control can be tapped now, if need be after scrolling to it; nothing if it cannot. */
-export function spotOf(object: DisplayObject | undefined): Spot | undefined {
-  if (object && isShown(object)) scrollIntoView(object);
-  return object && unlessMissing(() => aimAt(object));
-}
+/** Where a control can be tapped now; nothing if it cannot. */
+export const spotOf = (object: DisplayObject | undefined): Spot | undefined => object && unlessMissing(() => aimAt(object));
 
 function unlessMissing<T>(look: () => T): T | undefined {
   try {

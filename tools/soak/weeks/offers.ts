@@ -1,5 +1,7 @@
 import { SignShowType } from '#game/ui/activity/monthSignIn/signRules';
 import type { DisplayObject } from '#platform/display/DisplayObject';
+import { scrollIntoView } from '#platform/ui/scroll/scrollIntoView';
+import type { Spot } from '#world/game/testing/aim';
 import { ownText } from '#world/game/testing/screen';
 import { choose, chooseReward } from './choices';
 import { inPopups, isTab, lookThrough, nameOf } from './redDots';
@@ -26,8 +28,8 @@ export async function takeOffers(visitor: Visitor, way: string, tried: Set<strin
   const window = visitor.front;
   for (let n = 0; n < MOST_OFFERS && window && visitor.front === window && !visitor.isTired; n++) {
     await choose(visitor, window);
-    const offer = findOffer(visitor, window, (one) => !tried.has(way + nameOf(one)) && !!spotOf(one));
-    const spot = spotOf(offer);
+    const offer = findOffer(visitor, window, (one) => !tried.has(way + nameOf(one)) && !!reach(one));
+    const spot = reach(offer);
     if (!offer || !spot) break;
     const [name, before] = [way + nameOf(offer), visitor.diary.changes];
     await visitor.press(spot);
@@ -39,6 +41,12 @@ export async function takeOffers(visitor: Visitor, way: string, tried: Set<strin
     if (visitor.diary.changes === before && !hasChosen) tried.add(name);
   }
   return false;
+}
+
+/** Where an offer can be tapped, after scrolling to it; nothing if it cannot. */
+function reach(offer: DisplayObject | undefined): Spot | undefined {
+  if (offer) scrollIntoView(offer);
+  return spotOf(offer);
 }
 
 /** Looks for a button that brings something. */

@@ -1,5 +1,6 @@
 import { FpsMgr } from '#core/base/FpsMgr';
 import '#core/controls/elements';
+import { HBdropMgr } from '#game/ui/social/envelopes/HBdropMgr';
 import { testHost, useTestHost } from '#platform/host/testing/TestHost';
 import { resetAll } from '#platform/reset';
 import { Session } from '#world/game/Session';
@@ -70,6 +71,8 @@ async function deadDotsOf(player: Gamer, seen: Set<string>): Promise<string[]> {
   if (world.shows === 'login') await player.enter();
   else if (world.gameLine.isCut) await player.reconnect();
   world.gameLine.delay = 0;
+  // Envelopes land at once, because a falling one can cover a dot for some seconds.
+  HBdropMgr.Ins.reOpenHbDropWnd = (envelope) => HBdropMgr.Ins.AddRedPackageListData(envelope);
   // The operators' console covers everything.
   if (player.shows('WndPM', 'gPM')) await player.tap('WndPM', 'btnClose');
   hurry();
