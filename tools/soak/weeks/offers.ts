@@ -43,7 +43,7 @@ export async function takeOffers(visitor: Visitor, way: string, tried: Set<strin
   return false;
 }
 
-/** Where an offer can be tapped, after scrolling to it; nothing if it cannot. */
+/** Like `spotOf`, but also for an offer further down in a list. `spotOf` itself finds nothing in the moment in which the list scrolls. */
 function reach(offer: DisplayObject | undefined): Spot | undefined {
   if (offer) scrollIntoView(offer);
   return spotOf(offer);

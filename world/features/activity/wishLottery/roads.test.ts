@@ -60,7 +60,7 @@ road('the free draw puts out the red dot, and still counts for the wish in the n
   await player.sees(RESULT, 'btnLottery1');
   await player.tap(RESULT, 'btnReturn');
   await player.wait(2000);
-  // He may have drawn a star.
+  // If he has drawn a star, he can go on drawing.
   expect(player.hasDot('WndActMainNormal', 'TypeList', /Wish Lottery/)).toBe(player.has(Item.wishingStar) > 0);
   await comeBackAfter(player, 14);
   await openActivity(player, WISH_LOTTERY);
