@@ -120,7 +120,10 @@ function showground(ground: Ground): Sketch {
 /** Banners; too large for a sheet. */
 export const banners: Record<string, Sketch> = {
   // By the quality of the skin.
-  ...named('ywbg885', Object.values(grounds).map(showground)),
+  ...named(
+    'ywbg885',
+    [1, 2, 3].map((n) => showground(grounds[n])),
+  ),
   yw008_14_jpg: banner(3, dusk, '#6a4a9a', '#c08aa8'),
   yw008_14_1_jpg: banner(5, noon, '#3f78b8', '#a8d4ec'),
   yw008_15_jpg: banner(7, noon, '#4a8a7a', '#b8e0c8'),

@@ -2,7 +2,7 @@ import { type Chance, chance } from './chance';
 import { Sketch } from './Sketch';
 import { spark } from './theme';
 
-export type Growth = 'pines' | 'trees' | 'ruins' | 'spires' | 'crystals' | 'dunes';
+export type Growth = 'pines' | 'trees' | 'elders' | 'mills' | 'ruins' | 'spires' | 'crystals' | 'shards' | 'dunes';
 
 export interface Ridge {
   /** Height of its crest, as a part of the picture's height. */
@@ -49,6 +49,16 @@ const smooth = (points: readonly (readonly [number, number])[]) =>
     })
     .join(' ');
 
+/** The corners of a shape, as parts of its size: how far aside from its foot, and how far up. */
+export type Corners = readonly (readonly [aside: number, up: number])[];
+
+export const outline = (x: number, y: number, size: number, corners: Corners): string =>
+  `M${corners.map(([aside, up]) => `${n(x + aside * size)},${n(y - up * size)}`).join(' L')}Z`;
+
+/** It goes clockwise, like all outlines of what grows: where two overlap that go against each other, there is a hole. */
+const oval = (x: number, y: number, rx: number, ry: number): string =>
+  `M${n(x - rx)},${n(y)} a${n(rx)},${n(ry)} 0 1 1 ${n(2 * rx)},0 a${n(rx)},${n(ry)} 0 1 1 ${n(-2 * rx)},0Z`;
+
 function pine(x: number, y: number, size: number): string {
   const tier = (from: number, to: number, wide: number) =>
     `M${n(x)},${n(y - size * to)} L${n(x + size * wide)},${n(y - size * from)} L${n(x - size * wide)},${n(y - size * from)}Z`;
@@ -56,12 +66,57 @@ function pine(x: number, y: number, size: number): string {
 }
 
 function roundTree(x: number, y: number, size: number): string {
-  const ball = (dx: number, dy: number, r: number) => {
-    const [cx, cy, radius] = [x + dx * size, y - dy * size, r * size];
-    return `M${n(cx - radius)},${n(cy)} a${n(radius)},${n(radius)} 0 1 0 ${n(2 * radius)},0 a${n(radius)},${n(radius)} 0 1 0 ${n(-2 * radius)},0Z`;
-  };
+  const ball = (dx: number, dy: number, r: number) => oval(x + dx * size, y - dy * size, r * size, r * size);
   const trunk = `M${n(x - size * 0.05)},${n(y)} L${n(x - size * 0.03)},${n(y - size * 0.4)} L${n(x + size * 0.03)},${n(y - size * 0.4)} L${n(x + size * 0.05)},${n(y)}Z`;
   return trunk + ball(0, 0.62, 0.28) + ball(-0.22, 0.48, 0.2) + ball(0.22, 0.5, 0.21);
+}
+
+/** A very old tree: roots, a thick trunk, and a heavy crown from which moss hangs. */
+function elder(x: number, y: number, size: number, random: Chance): string {
+  const at = (dx: number, dy: number) => `${n(x + dx * size)},${n(y - dy * size)}`;
+  const trunk = `M${at(-0.24, -0.04)} Q${at(-0.1, 0.03)} ${at(-0.08, 0.2)} Q${at(-0.09, 0.36)} ${at(-0.26, 0.5)} L${at(0.26, 0.52)} Q${at(0.08, 0.38)} ${at(0.07, 0.22)} Q${at(0.09, 0.04)} ${at(0.24, -0.04)}Z`;
+  const side = random() < 0.5 ? -1 : 1;
+  const crown = [
+    [-0.34, 0.56, 0.19, 0.15],
+    [0.36, 0.6, 0.18, 0.14],
+    [-0.17, 0.74, 0.23, 0.19],
+    [0.15, 0.8, 0.24, 0.2],
+    [0, 0.62, 0.3, 0.13],
+  ].map(([dx, dy, rx, ry]) => oval(x + side * dx * size, y - dy * size, rx * size, ry * size));
+  const moss = Array.from({ length: 9 }, (_, i) => {
+    const dx = (i - 4) * 0.115 + random(-0.03, 0.03);
+    const low = 0.5 - random(0.04, 0.24) * (0.3 + Math.abs(dx) * 1.5);
+    return outline(x, y, size, [
+      [dx - 0.03, 0.58],
+      [dx + 0.03, 0.58],
+      [dx, low],
+    ]);
+  });
+  return trunk + crown.join('') + moss.join('');
+}
+
+/** A windmill now and then, and bushes between them. */
+function mill(x: number, y: number, size: number, random: Chance): string {
+  if (random() < 0.68) {
+    const r = size * random(0.09, 0.16);
+    return oval(x, y - r * 0.6, r, r * 0.9) + oval(x + r, y - r * 0.4, r * 0.8, r * 0.7) + oval(x - r, y - r * 0.3, r * 0.7, r * 0.6);
+  }
+  const turn = random(0.15, 0.6);
+  const sail = (quarter: number) => {
+    const angle = turn + (quarter * Math.PI) / 2;
+    const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
+    const at = (out: number, wide: number) => [out * cos + wide * sin, 0.63 + out * sin - wide * cos] as const;
+    return outline(x, y, size, [at(0, -0.013), at(0.42, -0.013), at(0.42, 0.085), at(0.12, 0.085), at(0.12, 0.017), at(0, 0.017)]);
+  };
+  const tower = outline(x, y, size, [
+    [-0.145, -0.07],
+    [-0.085, 0.61],
+    [-0.05, 0.7],
+    [0.05, 0.7],
+    [0.085, 0.61],
+    [0.145, -0.07],
+  ]);
+  return tower + [0, 1, 2, 3].map(sail).join('');
 }
 
 function ruin(x: number, y: number, size: number, random: Chance): string {
@@ -83,13 +138,30 @@ function crystal(x: number, y: number, size: number, random: Chance): string {
   return `M${n(x - w)},${n(y + 8)} L${n(x + lean - w)},${n(y - h * 0.7)} L${n(x + lean)},${n(y - h)} L${n(x + lean + w)},${n(y - h * 0.72)} L${n(x + w)},${n(y + 8)}Z`;
 }
 
+/** Black glass: a leaning blade with smaller ones at its foot. */
+function shard(x: number, y: number, size: number, random: Chance): string {
+  const [lean, tall] = [random(-0.35, 0.35), random(0.45, 1)];
+  const blade = (foot: number, wide: number, high: number, tilt: number) =>
+    outline(x, y, size, [
+      [foot - wide, -0.08],
+      [foot - wide * 0.8 + tilt * 0.7, high * 0.72],
+      [foot + tilt, high],
+      [foot + wide * 0.7 + tilt * 0.55, high * 0.6],
+      [foot + wide * 1.3, -0.08],
+    ]);
+  return blade(0, 0.11, tall, lean) + blade(-0.14, 0.07, tall * 0.5, lean - 0.12) + blade(0.17, 0.07, tall * 0.38, lean + 0.14);
+}
+
 /** The outline of something that grows or stands at a place, `size` high. */
 export const growing: Readonly<Record<Growth, (x: number, y: number, size: number, random: Chance) => string>> = {
   pines: pine,
   trees: roundTree,
+  elders: elder,
+  mills: mill,
   ruins: ruin,
   spires: spire,
   crystals: crystal,
+  shards: shard,
   dunes: () => '',
 };
 

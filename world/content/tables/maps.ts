@@ -67,7 +67,7 @@ export const chapters: readonly Chapter[] = [
   },
   {
     name: 'High Pastures',
-    ground: 1,
+    ground: 4,
     maps: [
       "Shepherd's Gate",
       'Lark Rise',
@@ -83,7 +83,7 @@ export const chapters: readonly Chapter[] = [
   },
   {
     name: 'The Deepwood',
-    ground: 2,
+    ground: 5,
     maps: [
       'Last Lantern',
       'Fern Hollow',
@@ -99,7 +99,7 @@ export const chapters: readonly Chapter[] = [
   },
   {
     name: 'Starfall Crater',
-    ground: 3,
+    ground: 6,
     maps: [
       'Scorched Rim',
       'Smoke Trail',
