@@ -6,6 +6,7 @@
  * npm run tour social/mail bag         features and areas
  * npm run tour WndMail WndBag          windows whose names begin with these words
  * npm run tour phone tall tablet       on these screens; the default is a phone
+ * npm run tour guild longNames         with names as long as the game allows
  * ```
  */
 import { mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
@@ -13,6 +14,7 @@ import { join } from 'node:path';
 import { buildContent } from '#world/content/build/buildContent';
 import type { Shot } from './tour/Camera';
 import { drawSheets, type Picture } from './tour/drawSheets';
+import { showLongNames } from './tour/longNames';
 import { Route } from './tour/Route';
 import { Studio } from './tour/Studio';
 import { roadsOf, type Screen, Tour } from './tour/Tour';
@@ -31,8 +33,10 @@ const fileNameOf = (text: string) => text.replace(/\W+/g, '-').slice(0, 100);
 
 // As in the tests, the device's time zone differs from the servers'.
 process.env.TZ = 'America/Sao_Paulo';
-const words = process.argv.slice(2).filter((word) => !(word in SCREENS));
-const screens = process.argv.slice(2).filter((word) => word in SCREENS);
+const asked = process.argv.slice(2);
+const words = asked.filter((word) => !(word in SCREENS) && word !== 'longNames');
+const screens = asked.filter((word) => word in SCREENS);
+if (asked.includes('longNames')) showLongNames();
 const route = new Route(words);
 const studio = await Studio.open(await buildContent());
 try {

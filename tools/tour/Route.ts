@@ -33,7 +33,9 @@ export class Route {
 
   /** The files of roads in the features of the tour. */
   get ownFiles(): string[] {
-    return this.files.filter((file) => this.holds(featureOf(file)) || this.views.some(({ feature }) => feature === featureOf(file)));
+    return this.files.filter(
+      (file) => this.holds(featureOf(file)) || this.views.some(({ feature }) => `${feature}/`.startsWith(`${featureOf(file)}/`)),
+    );
   }
 
   /** The files of roads in other features that name this window. */

@@ -58,12 +58,14 @@ const cases: [what: string, sights: Sight[], faults: string[]][] = [
     [lines('Trail of the Pathfinder', 'Trail of the ', 'Pathfinde', 'r')],
     ['breaks the word Pathfinde-r'],
   ],
+  ['a name of which nothing is left', [lines('Leader: Maximiliana', 'Leader…')], ['too narrow for its words: "Leader…"']],
+  ['a name that is cut at its end', [lines('Leader: Maximiliana', 'Leader: Maxi…')], []],
   ['a button on words', [...sound, words('Title', 200, 800), ...button(260)], ['a button covers "Title"']],
   ['words on words', [...sound, words('World', 130, 404)], ['"World" is written over "Hello"']],
 ];
 
 it.each(cases)('judges %s', (_what, sights, faults) => {
-  expect(faultsOf({ sights, screen: new Rectangle(0, 0, 720, 1280), hasGlyph: () => false })).toEqual(faults);
+  expect(faultsOf({ sights, screen: new Rectangle(0, 0, 720, 1280), hasGlyph: (character) => character === '…' })).toEqual(faults);
 });
 
 it('sees neither what is hidden nor what has been scrolled away', () => {

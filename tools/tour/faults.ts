@@ -28,6 +28,8 @@ const UNKNOWN_ITEM = 'item_0_png';
 const TOLERANCE = 4;
 /** Paper counts as bare if an empty part has at least this share of its height and at least this height. */
 const BARE = { share: 0.6, height: 240 };
+/** With no more letters than this, nobody knows what a cut text says. */
+const FEW_LETTERS = 8;
 /** The greatest allowed overlap of two texts, as a part of the smaller one. Outlines and line gaps may touch. */
 const MOST_OVERLAP = 0.3;
 
@@ -110,6 +112,14 @@ function brokenWords(scene: Scene): string[] {
   );
 }
 
+/** Finds texts that end with "…" after a few letters, because their place is too narrow. */
+function cutTexts(scene: Scene): string[] {
+  return texts(scene).flatMap(({ spans }) => {
+    const shown = spans.map(({ text }) => text).join('');
+    return shown.endsWith('…') && shown.length <= FEW_LETTERS ? `too narrow for its words: ${JSON.stringify(shown)}` : [];
+  });
+}
+
 function collidingTexts(scene: Scene): string[] {
   const { sights } = scene;
   const all = texts(scene);
@@ -140,7 +150,7 @@ function coveredTexts(scene: Scene): string[] {
   });
 }
 
-const rules = [missingThings, missingGlyphs, emptyPlaces, barePaper, outOfPlace, brokenWords, collidingTexts, coveredTexts];
+const rules = [missingThings, missingGlyphs, emptyPlaces, barePaper, outOfPlace, brokenWords, cutTexts, collidingTexts, coveredTexts];
 
 export const faultsOf = (scene: Scene): string[] => [...new Set(rules.flatMap((rule) => rule(scene)))];
 

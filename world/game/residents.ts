@@ -19,6 +19,8 @@ const BEGINNINGS = words(
 );
 const ENDINGS = words('blade bloom brook claw crest fall fang fox hart hawk heart leaf mane shade song spark veil ward wing wolf');
 const NAMES = BEGINNINGS.length * ENDINGS.length;
+/** The beginning and the end of a resident's name, for a regular expression. */
+export const RESIDENTS_NAME = `(?:${BEGINNINGS.join('|')})(?:${ENDINGS.join('|')})\\d*`;
 /** The step between names. It has no common divisor with the number of names, so that each name is used once. */
 const STEP = 157;
 

@@ -14,8 +14,10 @@ export interface TextSettings {
   maxWidth: number;
   /** Whether lines only break between words. Otherwise they break wherever they are full. */
   wordWrap: boolean;
-  /** The greatest number of lines; more are left out. There is no limit if this is 0 or missing. */
+  /** The greatest number of lines, if there is one. A text that needs more gets smaller letters if that helps; if not, it ends with "…". */
   maxLines?: number;
+  /** Whether letters keep their size. A player who types must see what he gets. */
+  keepsSize?: boolean;
   lineSpacing: number;
   align: TextAlign;
 }
@@ -41,6 +43,9 @@ export interface TextLayout {
 
 /** The part of the letters' height that is above the baseline. */
 const ASCENT = 0.85;
+const MORE = '…';
+/** The scales of the letters that are tried before a text is cut. Smaller ones could not be read on a phone. */
+const SMALLER = [0.9, 0.8];
 /** Longer texts are measured piece by piece, until the line is full. */
 const SHORT_TEXT = 60;
 /** Layouts calculate with scales, and a text that fits exactly must still fit after rounding errors. */
@@ -49,6 +54,8 @@ const TOLERANCE = 0.01;
 interface Look {
   style: TextStyle;
   face: TextFace;
+  /** The height of its lines. Smaller letters leave it as it is, so that they stand on the line of what is beside them. */
+  height: number;
 }
 
 interface Piece extends Look {
@@ -60,22 +67,37 @@ class Line {
   readonly pieces: Piece[] = [];
   width = 0;
 
-  /** `size` is the height of the line while it has no text. */
-  constructor(public size: number) {}
+  /** `height` counts while the line has no text. */
+  constructor(public height: number) {}
 
   add(text: string, look: Look): void {
     if (!text) return;
     const width = textWidth(text, look.face);
-    this.size = this.pieces.length ? Math.max(this.size, look.face.size) : look.face.size;
+    this.height = this.pieces.length ? Math.max(this.height, look.height) : look.height;
     this.pieces.push({ ...look, text, width });
     this.width += width;
   }
+
+  /** Ends the line with "…", for which other letters make room. */
+  endWithMore(maxWidth: number): void {
+    for (let last = this.pieces.pop(); last; last = this.pieces.pop()) {
+      this.width -= last.width;
+      const start = fitInto(maxWidth - this.width - textWidth(MORE, last.face), last.text, last, false, true);
+      if (start || !this.pieces.length) return this.add(start.trimEnd() + MORE, last);
+    }
+  }
+}
+
+interface Lines {
+  lines: Line[];
+  wrapped: boolean;
+  /** Whether there is more text than the greatest number of lines can hold. */
+  isCut: boolean;
 }
 
 /** Arranges runs in lines. Each line is as high as its largest letters. */
 export function layoutText(runs: readonly TextRun[], settings: TextSettings): TextLayout {
-  const { lines, wrapped } = breakIntoLines(runs, settings);
-  if (settings.maxLines) lines.splice(settings.maxLines);
+  const { lines, wrapped } = fitIntoLines(runs, settings);
   const width = Math.max(0, ...lines.map((line) => line.width));
   const spans: TextSpan[] = [];
   const links: LinkArea[] = [];
@@ -84,12 +106,12 @@ export function layoutText(runs: readonly TextRun[], settings: TextSettings): Te
     const spare = width - line.width;
     let x = settings.align === 'left' ? 0 : settings.align === 'right' ? spare : Math.round(spare / 2);
     for (const piece of line.pieces) {
-      spans.push(spanOf(piece, x, top + Math.round(line.size * ASCENT)));
+      spans.push(spanOf(piece, x, top + Math.round(line.height * ASCENT)));
       if (piece.style.link !== undefined)
-        links.push({ target: piece.style.link, x, y: top, width: piece.width, height: line.size + settings.lineSpacing });
+        links.push({ target: piece.style.link, x, y: top, width: piece.width, height: line.height + settings.lineSpacing });
       x += piece.width;
     }
-    top += line.size + settings.lineSpacing;
+    top += line.height + settings.lineSpacing;
   }
   return { spans, links, width, height: lines.length ? top - settings.lineSpacing : 0, wrapped };
 }
@@ -102,34 +124,50 @@ function spanOf({ text, width, face, style }: Piece, x: number, y: number): Text
   return { text, x, y, width, face, color, ...outline, underline };
 }
 
-function lookOf(style: TextStyle): Look {
+function lookOf(style: TextStyle, scale: number): Look {
   const { fontFamily = '', size = 0, bold = false, italic = false } = style;
-  return { style, face: { family: hostFamily(fontFamily), size, bold, italic } };
+  return { style, face: { family: hostFamily(fontFamily), size: scale * size, bold, italic }, height: size };
 }
 
-function breakIntoLines(runs: readonly TextRun[], settings: TextSettings): { lines: Line[]; wrapped: boolean } {
+function fitIntoLines(runs: readonly TextRun[], settings: TextSettings): Lines {
+  const usual = breakIntoLines(runs, settings, 1);
+  if (!usual.isCut) return usual;
+  for (const scale of settings.keepsSize ? [] : SMALLER) {
+    const smaller = breakIntoLines(runs, settings, scale);
+    if (!smaller.isCut) return { ...smaller, wrapped: true };
+  }
+  usual.lines[usual.lines.length - 1].endWithMore(settings.maxWidth);
+  return usual;
+}
+
+/** `scale` is that of the letters. */
+function breakIntoLines(runs: readonly TextRun[], settings: TextSettings, scale: number): Lines {
+  const { maxWidth, wordWrap, maxLines = 0 } = settings;
+  const most = maxLines || Number.POSITIVE_INFINITY;
   const lines: Line[] = [];
   let wrapped = false;
   for (const run of runs) {
-    const look = lookOf({ ...settings.style, ...run.style });
+    const look = lookOf({ ...settings.style, ...run.style }, scale);
     const paragraphs = run.text.split(/\r\n|\r|\n/);
     for (const [i, paragraph] of paragraphs.entries()) {
-      if (i > 0 || !lines.length) lines.push(new Line(look.face.size));
+      if (i > 0 || !lines.length) lines.push(new Line(look.height));
       let rest = paragraph;
       while (rest) {
+        if (lines.length > most) return { lines: lines.slice(0, most), wrapped: true, isCut: true };
         const line = lines[lines.length - 1];
-        const fitting = fitInto(settings.maxWidth - line.width, rest, look, settings.wordWrap, line.pieces.length > 0);
+        // The last line may end in the middle of a word. Otherwise a long name in it would be left out.
+        const fitting = fitInto(maxWidth - line.width, rest, look, wordWrap && lines.length < most, line.pieces.length > 0);
         rest = rest.slice(fitting.length);
         line.add(rest ? fitting.trimEnd() : fitting, look);
         if (!rest) break;
         // Blanks at a line break are dropped.
         rest = rest.trimStart();
         wrapped = true;
-        if (rest) lines.push(new Line(look.face.size));
+        if (rest) lines.push(new Line(look.height));
       }
     }
   }
-  return { lines, wrapped };
+  return { lines: lines.slice(0, most), wrapped, isCut: false };
 }
 
 /** The longest beginning of a text that fits into the room. It can only be empty if the line already contains something (`mayBeNone`). */

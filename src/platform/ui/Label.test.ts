@@ -63,11 +63,20 @@ describe('a label', () => {
     expect([label.width, box.height]).toEqual([280, 20]);
   });
 
-  it('leaves out the lines beyond its limit', () => {
-    const label = Object.assign(new Label(), { text: 'one two\nsix ten', width: 40, wordWrap: true, maxLines: 3 });
+  it.each([
+    ['fits', 'one two', ['one', 'two'], 20],
+    ['has a word that is a little too long', 'one hector', ['one', 'hector'], 16],
+    ['has a name that is much too long', 'S1 Maximiliana', ['S1', 'Max…'], 20],
+    ['has too many paragraphs', 'one\ntwo\nsix', ['one', 'two…'], 20],
+    ['ends with a line break', 'one\ntwo\n', ['one', 'two'], 20],
+  ])('shows two lines and no more of a text that %s', (_, text, lines, size) => {
+    const label = Object.assign(new Label(), { text, width: 50, wordWrap: true, maxLines: 2 });
     new Stage().addChild(label);
     testHost.frame();
-    expect([drawingOf(label).spans.map((span) => span.text), label.height]).toEqual([['one', 'two', 'six'], 60]);
+    const { spans } = drawingOf(label);
+    expect(spans.map((span) => span.text)).toEqual(lines);
+    // Smaller letters stand on the same line as what is beside them.
+    expect([spans.map((span) => span.face.size), spans[0].y, label.height]).toEqual([[size, size], 17, 40]);
   });
 
   it('shares one drawing for one text, wherever it stands', () => {

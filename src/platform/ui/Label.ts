@@ -36,8 +36,10 @@ export class Label extends TextComponent {
   declare underline: boolean;
   /** Whether lines only break between words. Otherwise they break wherever they are full. */
   declare wordWrap: boolean;
-  /** The greatest number of lines that are shown; 0 for no limit. */
+  /** The greatest number of lines; 0 for no limit. A text that needs more gets smaller letters if that helps; if not, it ends with "…". */
   declare maxLines: number;
+  /** Whether the letters keep their size even then. */
+  declare keepsSize: boolean;
 
   private runs?: readonly TextRun[];
   private layout: TextLayout = NOTHING;
@@ -74,8 +76,8 @@ export class Label extends TextComponent {
   }
 
   protected arrange(maxWidth: number): TextSize {
-    const { style, wordWrap, maxLines, lineSpacing, textAlign: align } = this;
-    this.layout = layoutText(this.textFlow, { style, maxWidth, wordWrap, maxLines, lineSpacing, align });
+    const { style, wordWrap, maxLines, keepsSize, lineSpacing, textAlign: align } = this;
+    this.layout = layoutText(this.textFlow, { style, maxWidth, wordWrap, maxLines, keepsSize, lineSpacing, align });
     return this.layout;
   }
 
@@ -121,6 +123,7 @@ defineProperties(Label, (label) => label.textChanged(), {
   underline: false,
   wordWrap: false,
   maxLines: 0,
+  keepsSize: false,
 });
 describeProperties(Label, { textFlow: 'any' });
 registerComponent('Label', Label);

@@ -150,8 +150,9 @@ export class TextInput extends Component {
     const { textAlign, verticalAlign } = this;
     const text = this.displayAsPassword ? '•'.repeat(this.content.length) : this.content;
     const shown = !this.field?.coversControl;
+    // Letters that get smaller while he types would look like a mistake.
     if (textDisplay instanceof Label)
-      Object.assign(textDisplay, { text, textAlign, verticalAlign, wordWrap: this.multiline, visible: shown });
+      Object.assign(textDisplay, { text, textAlign, verticalAlign, wordWrap: this.multiline, keepsSize: true, visible: shown });
     const prompts = shown && !this.content;
     if (promptDisplay instanceof Label) Object.assign(promptDisplay, { text: this.prompt, textAlign, verticalAlign, visible: prompts });
   }

@@ -28,6 +28,8 @@ const PLANS: readonly Plan[] = [
   { name: 'Greenhorns', level: 1, size: 5 },
 ];
 
+export const residentGuilds: readonly string[] = PLANS.map(({ name }) => name);
+
 /** Every fourth of the server's usual residents has no guild. */
 const FREE_EVERY = 4;
 /** The strength of the residents who are added to fill the guilds, as a part of a strong player's strength. */
