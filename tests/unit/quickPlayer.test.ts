@@ -4,6 +4,7 @@ import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { openActivity } from '#world/features/activity/frame/testing';
 import { openInGuild } from '#world/features/guild/home/testing';
+import { enterBuilding } from '#world/features/hero/recruit/testing';
 import { relate, relatedTo } from '#world/features/social/friends/relations';
 import { openMailbox } from '#world/features/social/mail/testing';
 import type { Actor } from '#world/game/Actor';
@@ -112,6 +113,22 @@ it('two thumbs that touch gold together pay nothing after the free touch', async
     expect(Object.keys(player.gains())).toEqual([String(Item.gold)]);
   };
   await walk({ title: 'together', start: { veteran: true, items: { [Item.touchTicket]: 0, [Item.boundDiamonds]: 1000 } }, steps });
+});
+
+it('a thumb that rests on a button pays nothing when it is lifted, if the other one has tapped meanwhile', async () => {
+  const steps = async (player: Gamer) => {
+    await enterBuilding(player, 'btnCampTemple');
+    const [{ touch }, draw] = [stage(), spotOf('WndCampTemple', 'btnLottery1')];
+    touch.begin(draw.x, draw.y, 1);
+    await player.wait(100);
+    await tap(player, spotOf('WndCampTemple', 'btnLotteryNext'));
+    touch.end(draw.x, draw.y, 1);
+    await player.wait(1000);
+    expect(player.gains()).toEqual({});
+    await player.tap('WndCampTemple', 'btnLottery1');
+    expect(player.gains()).toMatchObject({ [Item.templeOrb]: -1 });
+  };
+  await walk({ title: 'rests', start: { level: 30, items: { [Item.templeOrb]: 5 } }, steps });
 });
 
 it('who closes his reward by a double tap buys nothing by that, but who is only quick buys again', async () => {

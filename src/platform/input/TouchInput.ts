@@ -18,6 +18,8 @@ interface Finger {
   readonly repeats: boolean;
   /** When a window that had covered the spot last closed. A tap on "yes" closes the question and then pays, and the player means both. */
   readonly uncoveredAt: number;
+  /** Whether a later finger has tapped or dragged something else meanwhile, which may have changed what lies under this one. */
+  isOvertaken: boolean;
 }
 
 /** A touch that begins within this time after a tap on the same spot belongs to a double tap. */
@@ -63,10 +65,12 @@ export class TouchInput {
 
   /**
    * Whether the player can mean what is under his finger, if it came there at `changedAt`. If the present touch is on the spot of the one
-   * before, he may still mean what was there until then, or what has covered it.
+   * before, he may still mean what was there until then, or what has covered it. A thumb that has rested on a button while the other one has
+   * turned the page means nothing when it is lifted.
    */
   hasSeen(changedAt = Number.NEGATIVE_INFINITY): boolean {
     const { handled } = this;
+    if (handled?.isOvertaken) return false;
     if (!handled?.stays) return true;
     return GetTime() - Math.max(changedAt, handled.uncoveredAt) >= (handled.repeats ? NOTICED_MS : SEEN_MS);
   }
@@ -94,7 +98,7 @@ export class TouchInput {
     }
     const repeats = stays && since < DOUBLE_TAP_MS;
     const { spots: spot, uncoveredAt } = this;
-    const finger: Finger = { target: stage, cancelled: false, x, y, spot, stays, repeats, uncoveredAt };
+    const finger: Finger = { target: stage, cancelled: false, x, y, spot, stays, repeats, uncoveredAt, isOvertaken: false };
     this.fingers.set(id, finger);
     this.handled = finger;
     finger.target = stage.hitTest(x, y) ?? stage;
@@ -120,6 +124,7 @@ export class TouchInput {
   end(x: number, y: number, id = 0): void {
     const finger = this.fingers.get(id);
     if (!finger) return;
+    this.overtakeEarlier(finger);
     this.fingers.delete(id);
     this.handled = finger;
     const under = this.stage.hitTest(x, y) ?? this.stage;
@@ -133,6 +138,14 @@ export class TouchInput {
     else if (!finger.cancelled) under.dispatchEvent(new TouchPoint(TouchEvents.TAP, x, y, id));
     // What a promise puts off until right after the tap is still the finger's doing.
     void Promise.resolve().then(() => (this.handled = undefined));
+  }
+
+  /** The fingers are in the order in which their touches began. Two thumbs on one button mean the same, so neither overtakes the other. */
+  private overtakeEarlier(finger: Finger): void {
+    for (const earlier of this.fingers.values()) {
+      if (earlier === finger) return;
+      if (earlier.target !== finger.target) earlier.isOvertaken = true;
+    }
   }
 
   /** Reports that the mouse wheel was turned over this point. Returns whether anything scrolled. */
@@ -151,6 +164,7 @@ export class TouchInput {
     const finger = this.fingers.get(id);
     if (!finger || finger.cancelled) return;
     finger.cancelled = true;
+    this.overtakeEarlier(finger);
     finger.target.dispatchEvent(new TouchPoint(TouchEvents.CANCEL, finger.x, finger.y, id));
   }
 
