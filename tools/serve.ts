@@ -1,13 +1,14 @@
 import { ContentBuild } from '../world/content/build/buildContent';
+import { hasProblems } from '../world/content/problems';
 import { documents } from '../world/content/tables/documents';
 import { foundRules } from '../world/game/foundRules';
 import { Tables } from '../world/game/Tables';
 import { LocalServer } from '../world/http/LocalServer';
 import { KeptWorld } from '../world/saving/KeptWorld';
 import { startServices } from '../world/services';
-import { changedFilesIn } from './build/changedFiles';
+import { changedFilesIn, SOURCES } from './build/changedFiles';
 import { serverSourceIn } from './build/localServerSources';
-import { buildGallery, buildLocalSite } from './build/localSite';
+import { buildGallery, buildLocalSite, resVer } from './build/localSite';
 import { type Site, scriptSizes } from './build/site';
 import { collectGarbage } from './collectGarbage';
 
@@ -18,7 +19,7 @@ const RETRY_MS = 5000;
 
 const server = new LocalServer();
 /** Names the sources that have changed since the last call. */
-const changedSources = changedFilesIn(['src', 'pages', 'tools', 'world']);
+const changedSources = changedFilesIn(SOURCES);
 let site: Site = new Map();
 let content: ContentBuild;
 /** After a drawing has failed: when the next missing file may begin it anew, and what was wrong. */
@@ -52,8 +53,9 @@ export async function serve(): Promise<void> {
     if (!file && Date.now() >= drawsAgainAt) draw(new ContentBuild());
     return file ?? content.get(path);
   });
-  const kept = new KeptWorld(process.env.WORLD || '.world', tables, console.log, () => server.unusedMs);
-  await startServices(server, origin, kept.memory, tables);
+  const whenBroken = hasProblems() ? giveUp : undefined;
+  const kept = new KeptWorld(process.env.WORLD || '.world', tables, console.log, () => server.unusedMs, whenBroken);
+  await startServices(server, origin, kept.memory, tables, { resVer });
   process.on('exit', () => kept.close());
 
   release();

@@ -1,3 +1,4 @@
+import { setImmediate } from 'node:timers/promises';
 import { Accounts } from './account/Accounts';
 import { accountService, isVeteran, mayUse, WHITE_LIST } from './account/accountService';
 import { dataServer } from './account/dataServer';
@@ -7,7 +8,7 @@ import { residentsTalk } from './chat/residentsTalk';
 import { documents } from './content/tables/documents';
 import { takePayment } from './features/shop/pay/orders';
 import { attach } from './game/attach';
-import { GameServer } from './game/GameServer';
+import { GameServer, type GameServerSettings } from './game/GameServer';
 import { Tables } from './game/Tables';
 import { World } from './game/World';
 import type { Routes } from './http/Answering';
@@ -18,6 +19,8 @@ import { CHAT_CONNECTOR, CHAT_GATE, LOGIN_CHECK_KEY, LOGIN_FREE_SALT } from './h
 import { newMemory } from './saving/Memory';
 
 const CATCH_UP_EVERY_MS = 1000;
+/** A world that was left alone for a year needs seconds to catch up. Meanwhile it pauses this often, so that it can be stopped. */
+const WITHOUT_PAUSE_MS = 100;
 const RESIDENTS_TALK_EVERY_MS = 25_000;
 
 /** What all services use. */
@@ -31,20 +34,20 @@ interface Ground {
 
 /**
  * Starts every service of the local world, all in this process and behind the one web server. `origin` is the server's address. `memory` is
- * the state from which the world goes on; the services change it in place. Returns the game servers.
+ * the state from which the world goes on; the services change it in place. `settings` are those of the game servers, which are returned.
  */
 export async function startServices(
   server: LocalServer,
   origin: string,
   memory = newMemory(),
   tables = new Tables(documents()),
-  withoutGuides = false,
+  settings: Pick<GameServerSettings, 'withoutGuides' | 'resVer'> = {},
 ): Promise<GameServer[]> {
   const accounts = new Accounts(LOGIN_FREE_SALT, memory.accounts);
   const ground = { server, host: new URL(origin).host, accounts, world: new World(Date.now, memory.games) };
   startWebServices(ground);
   startChat(ground, memory.chat);
-  const games = startGames(ground, tables, withoutGuides);
+  const games = await startGames(ground, { ...settings, tables });
   addRoutes(server, joinRoutes(await findRoutes(), { accounts, games, origin }, server.paths));
   return games;
 }
@@ -65,21 +68,27 @@ function startWebServices({ server, host, accounts, world }: Ground): void {
   for (const path of ['/xdata/event/event_uniq.php', '/log/log.php']) server.route(path, () => '');
 }
 
-function startGames({ server, accounts, world }: Ground, tables: Tables, withoutGuides: boolean): GameServer[] {
+async function startGames({ server, accounts, world }: Ground, settings: Partial<GameServerSettings>): Promise<GameServer[]> {
   const check = (uid: number, token: string) => !!accounts.check(uid, token);
   const nameOf = (uid: number) => accounts.find(uid)?.name ?? '';
   const isOperator = (uid: number) => WHITE_LIST.includes(nameOf(uid));
   const veteran = (uid: number) => (isVeteran(nameOf(uid)) ? nameOf(uid) : undefined);
   const games = gameServers.map(({ id, ageDays, mergedDays }) => {
     const log = (line: string) => console.log(`game server ${id}: ${line}`);
-    const game = new GameServer({ world, id, ageDays, mergedDays, tables, check, isOperator, veteran, withoutGuides, log });
+    const game = new GameServer({ ...settings, world, id, ageDays, mergedDays, check, isOperator, veteran, log });
     server.socket(`/game/${id}`, (socket) => attach(socket, (peer) => game.connect(peer)));
     return game;
   });
-  world.catchUp();
+  while (!catchUpFor(world, WITHOUT_PAUSE_MS)) await setImmediate();
   const timer = setInterval(() => world.catchUp(), CATCH_UP_EVERY_MS);
   server.onClose(() => clearInterval(timer));
   return games;
+}
+
+/** Returns whether the world is up to date. */
+function catchUpFor(world: World, ms: number): boolean {
+  const endsAt = performance.now() + ms;
+  return world.catchUp(() => performance.now() < endsAt);
 }
 
 function startChat({ server, host, accounts, world }: Ground, state: ChatState): void {

@@ -2,7 +2,7 @@ import { mkdirSync, mkdtempSync, renameSync, rmSync, utimesSync, writeFileSync }
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
-import { changedFilesIn } from './changedFiles';
+import { changedFilesIn, versionOf } from './changedFiles';
 
 test('a file counts as changed whenever another one takes its place, even an older one, and when it comes or goes', () => {
   const folder = mkdtempSync(join(tmpdir(), 'changed-'));
@@ -25,4 +25,15 @@ test('a file counts as changed whenever another one takes its place, even an old
   }
   renameSync(a, b);
   expect(changes()).toEqual([a, b]);
+});
+
+test('a file that is dated in the future hides no later update, and the pages of releases never count as older', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'version-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const file = join(folder, 'a.ts');
+  writeFileSync(file, '');
+  const version = versionOf([folder]);
+  utimesSync(file, 4e9, 4e9);
+  expect(versionOf([folder]) - version).toBeLessThan(1000);
+  expect([version >= -(2 ** 31), version < 0]).toEqual([true, true]);
 });

@@ -4,7 +4,14 @@ import { missingSettings } from '../../pages/settings';
 import { CHANNEL_TYPES, LOCAL_CHANNEL } from '../../world/http/channel/record';
 import { hostPages, localDeployment, localPages } from '../../world/http/localDeployment';
 import { bundleAlone } from './bundle';
+import { SOURCES, versionOf } from './changedFiles';
 import { buildSite, digestOf, type Site } from './site';
+
+/**
+ * The version of the pages and the servers of this process. Whoever logs in on a page from before an update is asked to load it again, because it
+ * would show old prices.
+ */
+export const resVer = versionOf(SOURCES);
 
 /** The script of the channel that the local world imitates, its paths, and the deployment whose pages accept it. */
 export async function localChannel(origin: string): Promise<{ code: string; paths: string[]; deployment: Deployment }> {
@@ -17,9 +24,10 @@ export async function localChannel(origin: string): Promise<{ code: string; path
 export async function buildLocalSite(origin: string): Promise<Site> {
   const { code, paths, deployment } = await localChannel(origin);
   const inHosts = hostPages((await bundleAlone('hostPage', 'world/http/hosts/hostPage.ts')).code);
+  const pages = [...localPages, ...inHosts, developmentPage, ...channelPages.filter((page) => !missingSettings(page, deployment).length)];
   const site = await buildSite({
     deployment,
-    pages: [...localPages, ...inHosts, developmentPage, ...channelPages.filter((page) => !missingSettings(page, deployment).length)],
+    pages: pages.map((page) => ({ ...page, record: { ...page.record, resVer } })),
     // In a mini-game, the game's code is a part of the package.
     preloadGame: [developmentPage, ...inHosts].map(({ name }) => name),
     versioned: false,

@@ -3,7 +3,7 @@ import type { GameServer } from '../../world/game/GameServer';
 import { LocalServer } from '../../world/http/LocalServer';
 import { newMemory } from '../../world/saving/Memory';
 import { startServices } from '../../world/services';
-import { buildLocalSite } from './localSite';
+import { buildLocalSite, resVer } from './localSite';
 
 export interface LocalWorld {
   readonly server: LocalServer;
@@ -25,5 +25,5 @@ export async function startLocalWorld({ withoutGuides = false } = {}): Promise<L
   server.serve((path) => site.get(path) ?? content.get(path));
   const memory = newMemory();
   memory.games.aheadSeconds = Math.round((START - Date.now()) / 1000);
-  return { server, origin, games: await startServices(server, origin, memory, undefined, withoutGuides) };
+  return { server, origin, games: await startServices(server, origin, memory, undefined, { withoutGuides, resVer }) };
 }

@@ -11,6 +11,9 @@ export function complain(problem: string): void {
   sink(problem);
 }
 
+/** Whether a problem was reported. Then the tables may lack a part. */
+export const hasProblems = (): boolean => told.size > 0;
+
 /**
  * From now on, problems go to this listener instead of the console. It also gets those that were reported before, while the sources were
  * imported.

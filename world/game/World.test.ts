@@ -8,7 +8,7 @@ import { deedsOf } from './deeds';
 import { diceOf } from './dice';
 import type { Feature } from './Feature';
 import { playerPart } from './parts';
-import { Alarm, every, onceForAll, weekly } from './schedule';
+import { Alarm, daily, every, onceForAll, weekly } from './schedule';
 import { Tables } from './Tables';
 import { RawClient } from './testing/RawClient';
 import { openServer, rulesOf } from './testing/smallWorld';
@@ -50,6 +50,17 @@ it('what was missed happens once and in order, on all servers, also for who is a
   world.catchUp();
   world.catchUp();
   expect(happened).toEqual(['day of Ada 4. 0h', 'egg 4. 12h', 'final 4. 20h', 'day of Ada 5. 0h', 'week of Ada 5. 0h']);
+});
+
+it('after a year, only the first server and those with players live through each day, and there are pauses', () => {
+  const nine = daily(9, 0, (server) => happened.push(`server ${server.id}`));
+  const [, played] = [3, 1, 2].map((id) => start(id, { schedule: [nine] }));
+  new RawClient(played).enter(1);
+  now += 365 * DAY_MS;
+  let pauses = 0;
+  while (!world.catchUp(() => false)) pauses++;
+  expect(pauses).toBeGreaterThan(365);
+  expect([3, 1, 2].map((id) => happened.filter((line) => line === `server ${id}`).length)).toEqual([365, 365, 35]);
 });
 
 it('days go on after the clock of the machine was far ahead, with the right hour and weekday', () => {

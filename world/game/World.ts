@@ -6,6 +6,8 @@ import type { Realm } from './Realm';
 import { nextDue, settle } from './settling';
 
 const WEEK_S = 7 * DAY_S;
+/** If a server on which nobody has ever played was left alone for longer, it only lives through its last weeks. */
+const UNSEEN_S = 5 * WEEK_S;
 /** A machine that takes local time for UTC is wrong by up to fourteen hours, and some seconds. */
 const ZONE_ERROR_S = 15 * HOUR_S;
 
@@ -67,20 +69,32 @@ export class World {
     for (const server of this.servers) server.tellTime();
   }
 
-  /** Processes all due events of all servers in chronological order. This runs before each request and on a timer. */
-  catchUp(): void {
-    if (this.settling !== undefined) return;
+  /**
+   * Processes all due events of all servers in chronological order. This runs before each request and on a timer. It stops early when
+   * `hasTime` says so, and returns whether it is done.
+   */
+  catchUp(hasTime = () => true): boolean {
+    if (this.settling !== undefined) return true;
     this.neverGoBack();
     const until = this.now;
+    this.skipUnseen(until);
     try {
       for (let due = this.earliest(until); due; due = this.earliest(until)) {
         this.settling = due.time;
         settle(due.server, due.time, until);
+        if (!hasTime()) return false;
       }
       for (const { realm } of this.servers) realm.settledAt = Math.max(realm.settledAt, until);
     } finally {
       this.settling = undefined;
     }
+    return true;
+  }
+
+  /** The first server skips nothing, because it does what happens once for all. */
+  private skipUnseen(until: number): void {
+    for (const { realm, players } of this.servers.slice(1))
+      if (until - realm.settledAt > UNSEEN_S && !players.some(({ uid }) => uid)) realm.settledAt = until - UNSEEN_S;
   }
 
   /**

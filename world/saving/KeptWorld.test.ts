@@ -38,12 +38,13 @@ afterEach(() => {
 const saved = (name = 'world.json') => readFileSync(join(folder, name), 'utf8');
 const accountsPlayer = (players: Player[]) => players.filter(({ uid }) => uid)[0];
 
-function start(path = folder) {
+function start(path = folder, giveUp?: (why: string) => never) {
   const kept = new KeptWorld(
     path,
     tables,
     (line) => said.push(line),
     () => Date.now() - usedAt,
+    giveUp,
   );
   const world = new World(Date.now, kept.memory.games);
   const game = new GameServer({ id: 1, world, tables, check: () => true, veteran: (uid) => (uid === 7 ? 'veteran' : undefined) });
@@ -131,6 +132,19 @@ test.each([
     expect([kept.memory.accounts, game.players, saved(aside)]).toEqual([[], [], damaged]);
     expect(said.splice(0)).toEqual([expect.stringMatching(`${reason}.*${aside}`)]);
   }
+});
+
+test('a saved world that does not fit broken tables stays where it is', () => {
+  const first = start();
+  new RawClient(first.game).enter(1001);
+  first.kept.close();
+  const text = changed((memory) => (playerOf(memory).heroes[1] = { idCard: 1, idCardType: 5 }))(saved());
+  writeFileSync(join(folder, 'world.json'), text);
+  const giveUp = (why: string) => {
+    throw new Error(why);
+  };
+  expect(() => start(folder, giveUp)).toThrow('hero 5');
+  expect([readdirSync(folder), saved()]).toEqual([['world.json'], text]);
 });
 
 const claimOfOther = () => `${process.ppid} ${Date.now() - 10_000}`;

@@ -24,16 +24,20 @@ export class KeptWorld {
   /** How many saves have been left out since the last one. */
   private leftOut = 0;
 
-  /** `say` shows a line to whoever started the world. `unusedMs` returns for how long nobody has used it; 0 while somebody is connected. */
+  /**
+   * `say` shows a line to whoever started the world. `unusedMs` returns for how long nobody has used it; 0 while somebody is connected.
+   * `giveUp` is given if the content has problems, because the saved world may fit again when they are mended. So it is not set aside then.
+   */
   constructor(
     path: string,
     tables: Tables,
     private readonly say: (line: string) => void,
     private readonly unusedMs = () => 0,
+    giveUp?: (why: string) => never,
   ) {
     const folder = new WorldFolder(path, say);
     if (folder.claim()) this.folder = folder;
-    this.memory = folder.read((text) => readMemory(text, tables)) ?? newMemory();
+    this.memory = folder.read((text) => readMemory(text, tables), giveUp) ?? newMemory();
   }
 
   /** Saves a last time and stops. */

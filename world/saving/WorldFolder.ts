@@ -84,16 +84,20 @@ export class WorldFolder {
 
   /**
    * Reads the saved text and returns what `load` makes of it. Returns nothing if there is no file. If `load` throws, nothing is returned, and
-   * the file is set aside if the folder is this process's.
+   * the file is set aside if the folder is this process's. With `giveUp`, the file stays where it is, and `giveUp` is called with the reason.
    */
-  read<World>(load: (text: string) => World): World | undefined {
+  read<World>(load: (text: string) => World, giveUp?: (why: string) => never): World | undefined {
     if (!existsSync(this.file)) return undefined;
     try {
       return load(readFileSync(this.file, 'utf8'));
     } catch (error) {
+      const why = (error instanceof Error ? error.message : String(error)).replace(/\s+/g, ' ');
+      if (giveUp) {
+        this.release();
+        giveUp(`The saved world cannot be used (${why}). It stays as it is: mend the content that is reported above, and start again.`);
+      }
       const aside = this.isClaimed() ? this.freeName() : this.file;
       if (aside !== this.file) renameSync(this.file, aside);
-      const why = (error instanceof Error ? error.message : String(error)).replace(/\s+/g, ' ');
       this.say(`The saved world cannot be used (${why}). It is kept as ${aside}, and a new one begins.`);
       return undefined;
     }

@@ -1,9 +1,10 @@
 import type { WebSocketRoute } from 'playwright-core';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { baseWindows } from '#core/window/WND_BASEID';
 import { WND } from '#game/ui/windows';
+import { resVer } from '#tools/build/localSite';
 import { expectError } from '../pages';
-import { openGame, startWorld } from './openWorld';
+import { openGame, startWorld, world } from './openWorld';
 import type { Player } from './Player';
 
 const { WndBagNew, WndBarrageTalkBattle, WndBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes } = WND;
@@ -128,4 +129,16 @@ test('a channel logs its players in, and newcomers begin at once', async () => {
   await player.page.click('dialog button');
   await fight(player);
   await isOnMap(player, '1-1');
+});
+
+test('a page from before an update is not let in, and asks to be loaded again', async () => {
+  const ask = (version: number) => {
+    for (const { settings } of world.games) Object.assign(settings, { resVer: version });
+  };
+  ask(resVer + 1);
+  onTestFinished(() => ask(resVer));
+  const player = await openGame('channel.html');
+  await player.page.fill('dialog input', 'dora');
+  await player.page.click('dialog button');
+  await player.reads(QUESTION, 'Content0', 'updated');
 });
