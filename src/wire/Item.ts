@@ -85,7 +85,7 @@ export const Item = {
   realmGuessPoints: 169,
   totemDust: 170,
   waterFeather: 171,
-  serverWarFeather: 220, // Revives heroes in the server war, where it is also called "Phoenix Feather"
+  serverWarFeather: 220, // Revives heroes in the server war
   warChips: 221,
   smithsHammer: 230, // The four hammers open the four eggs
   frostHammer: 231,

@@ -24,6 +24,7 @@ import {
   GetFuncLev,
   GetOpenDesc,
   GodHeroNum,
+  GuildLev,
   IsSatisfied,
   MSExpedition,
   Rmb8Buyed,
@@ -145,6 +146,7 @@ it('names the level of a guild only to its members', () => {
   expect(ask()).toBe('#310000104');
   vi.spyOn(ZXGuildMgr.Ins, 'GetMyGuildInfo').mockReturnValue({ idGuild: 1, lev: 2 } as MyGuildInfo);
   expect(ask()).toBe('#5 3');
+  expect([GuildLev(3, true), player.tips]).toEqual([false, ['#10000152 3']]);
 });
 
 it('takes either level, and adds up costs', () => {

@@ -17,7 +17,7 @@ import { isHiddenWithPay } from './payWays';
 export { CostAdd, CostEnd, CostReset } from './cost';
 
 const VIP_OR_TEAM_LEVEL = 310000160;
-const GUILD_LEVEL_NEEDED = 21002059;
+const GUILD_LEVEL_NEEDED = 10000152;
 
 /** Whether something is open, and if not, why. */
 export interface Answer {

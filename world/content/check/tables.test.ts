@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Func } from '#wire/Func';
 import { Page } from '../FeatureContent';
 import { documents } from '../tables/documents';
-import type { Documents } from '../tables/table';
+import { type Documents, table } from '../tables/table';
 import { keysOfContent } from './keysOfContent';
 import { checkTables } from './tables';
 
@@ -67,4 +67,15 @@ test.each<[string, Damage]>([
   const [archive, keys] = [JSON.parse(whole), new Set(allKeys)];
   damage(archive, keys);
   expect(checkTables(archive, keys).join('\n')).toContain(problem);
+});
+
+test('finds items of one name in two files, but lets one file repeat it', () => {
+  const feathers = (file: string, ...ids: number[]) => {
+    const rows = ids.map((sk_id) => ({ sk_id, sk_name: 'Phoenix Feather' }));
+    return { file, documents: table('s_item_type', ['sk_id'], rows) };
+  };
+  const problems = checkTables(JSON.parse(whole), allKeys, [feathers('a.ts', 1, 2), feathers('b.ts', 3)]);
+  expect(problems.filter((problem) => /Phoenix/.test(problem))).toEqual([
+    'the item name "Phoenix Feather" is given twice: in a.ts and in b.ts',
+  ]);
 });

@@ -44,7 +44,7 @@ export function checkTables(documents: Documents, keys: Keys, parts: readonly Pa
     ...absent,
     ...parts.flatMap(loose),
     ...checkCounts(documents, sources()),
-    ...sharedNumbers(),
+    ...sharedByFiles(parts),
     ...checkFighters(keys),
     ...checkMaps(keys),
     ...checkIcons(documents.icon_json as object, keys),
@@ -52,8 +52,11 @@ export function checkTables(documents: Documents, keys: Keys, parts: readonly Pa
   ];
 }
 
-/** Two features with one counter would move each other's goals, and of two shops of one type players would see only the first. */
-function sharedNumbers(): string[] {
+/**
+ * Two features with one counter would move each other's goals, of two shops of one type players would see only the first, and two items of
+ * one name look like the same. Variants share their name, such as a piece of equipment at each of its stars; they are given in one file.
+ */
+function sharedByFiles(parts: readonly Part[]): string[] {
   const problems: string[] = [];
   const ledger = new Ledger((problem) => problems.push(problem));
   for (const { file, content } of sources())
@@ -61,6 +64,8 @@ function sharedNumbers(): string[] {
       ledger.claim(`the counter of goals ${counter}`, file);
   for (const { file, feature } of foundRules.features)
     for (const { to, value } of feature.adds ?? []) if (to === shops) ledger.claim(`the shop ${(value as Shop).type}`, file);
+  for (const { file = '', documents } of parts)
+    for (const name of new Set(rowsOf(documents, 's_item_type').map((row) => row.sk_name))) ledger.claim(`the item name "${name}"`, file);
   return problems;
 }
 

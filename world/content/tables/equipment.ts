@@ -33,7 +33,7 @@ export const gear: readonly (readonly (readonly [name: string, icon: string])[])
 ];
 const wearers = ['warriors', 'mages', 'healers', 'guardians'];
 /** The first word of an item's name, by quality. */
-const tiers = ["Recruit's", 'Iron', 'Steel', 'Silver', 'Knightly', 'Royal', 'Dragon', 'Starlit'];
+const tiers = ['Plain', 'Iron', 'Steel', 'Silver', 'Knightly', 'Royal', 'Dragon', 'Starlit'];
 
 export const FIRST_GOD_STAR = 30;
 export const LAST_EQUIP_STAR = 33;

@@ -113,10 +113,7 @@ const WITH_CRYSTALS = 220037;
 export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
   declare static readonly Ins: s_achieve;
 
-  /**
-   * These fields survive a relogin: `payNotShowAchs` holds for the whole run, and red dots and the sharing feature set the others at each
-   * login.
-   */
+  /** These fields survive a relogin. `mLastVal` is set anew at each login, and the others hold for the whole run. */
   static readonly keptAtRelogin = ['payNotShowAchs', 'mLastVal', 'curSharePrg'];
   protected override readonly rowCls = s_achieve_item;
 

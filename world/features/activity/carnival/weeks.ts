@@ -63,14 +63,14 @@ type KindName = keyof typeof KINDS;
  */
 const ACT_OFFSETS = [1, 2, 3, 4, 6, 7, 8, 9, 10, 11, 12, 13, 14, 16];
 
-/** The kinds of task on the second and the third tag of each day. */
+/** The kinds of task on the second and the third tag of each day. They fit the names that the client has for these tags. */
 const FIRST_WEEK: readonly (readonly [KindName, KindName])[] = [
   ['maps', 'draws'],
   ['wins', 'quick'],
   ['tower', 'forge'],
   ['maps', 'arena'],
   ['voyages', 'guild'],
-  ['maps', 'arena'],
+  ['quick', 'forge'],
   ['tower', 'level'],
 ];
 /** Plundering and forging runes open after level 30, in the second week. */

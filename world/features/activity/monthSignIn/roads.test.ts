@@ -44,7 +44,7 @@ road('sign, take the extra after a recharge, re-sign with full points, and take 
   expect(await take(player, 'list', 1)).toEqual({ [Item.boundDiamonds]: 30 });
   await player.picture('with a day to re-sign');
   await player.tap(PAGE, 'list', 2);
-  expect(await player.confirm()).toMatch(/activity points/);
+  expect(await player.confirm()).toMatch(/points of the day/);
   await player.close('WndAchieve');
   advanceGoal(player.session, Counter.dailyPoints, 100);
   await openActivity(player, LocalAct.monthSign);

@@ -77,8 +77,8 @@ export const catalogue: readonly Offer[] = [
   },
   {
     id: 900,
-    title: "Captain's Pack",
-    tab: 'Captain',
+    title: "Marshal's Pack",
+    tab: 'Marshal',
     look: ['noon', 'rank-3'],
     occasion: { teamLevel: 32 },
     price: 30,

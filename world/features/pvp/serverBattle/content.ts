@@ -70,11 +70,11 @@ export const content: FeatureContent = {
   settings: { SERVER_BATTLE_GUESS_NUM_LIMIT: 50, SERVER_BATTLE_ATTACK_CD: 60 },
   items: {
     [Item.serverWarFeather]: {
-      name: 'Phoenix Feather',
+      name: 'Valkyrie Feather',
       quality: 4,
       page: Page.things,
       icon: 'feather',
-      desc: 'Revives heroes in the server war.',
+      desc: 'Revives heroes in the Server War.',
       to: Func.serverBattle,
       ...soldFor(20),
     },

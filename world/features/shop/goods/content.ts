@@ -39,7 +39,7 @@ export const content: FeatureContent = {
     [Attr.guildShopPoints]: coin('Supply Points', 'wooden-crate', 'Each build in the guild hall brings one.', Func.guild),
     [Item.spiritDust]: coin('Eudemon Dust', 'sparkles', 'Eudemons leave it where they sleep.', Func.eudemons),
     [Item.familyCrest]: coin('Family Crest', 'griffin-shield', 'Given to those who stand by their family.', Func.league),
-    [Item.championsCoin]: coin("Champion's Coin", 'crown-coin', 'Struck for the tournament of the realms.', Func.serverPk),
+    [Item.championsCoin]: coin("Champion's Coin", 'crown-coin', "Struck for the Champions' Cup.", Func.serverPk),
     [Item.warToken]: coin('War Token', 'crossed-axes', 'Earned where realms meet in battle.', Func.serverBattle),
     [Item.templeOffering]: coin('Temple Offering', 'incense', 'The camps accept no other gift.', Func.campTemple),
     [Item.thankYouNote]: coin('Thank-you Note', 'love-letter', 'From somebody whom you have helped.', Func.seekHelp),

@@ -11,7 +11,7 @@ import { road } from '#world/game/testing/road';
 import { DIY_GIFT } from './content';
 import { addGiftBag } from './giftBags';
 
-road('level packages are taken in order, until their dot goes out', { level: 22, items: { [Item.diamonds]: 150 } }, async (player) => {
+road('level packages are taken in order, until their dot goes out', { level: 22, items: { [Item.diamonds]: 50 } }, async (player) => {
   const entrance = ['WndMapEntrance', 'act_btn_list', { id: Func.levelPackages }] as const;
   await player.tap('WndBattle', 'btnMap');
   expect(player.hasDot(...entrance)).toBe(true);
@@ -24,6 +24,11 @@ road('level packages are taken in order, until their dot goes out', { level: 22,
   await player.tap('WndLevPackage', 'btnGet');
   await player.closeRewards();
   expect(player.gains()).toEqual({ [Item.recruitmentScroll]: 3, [Item.gold]: 20000 });
+  await player.tap('WndLevPackage', 'btnGet');
+  expect(await player.confirm()).toContain('more diamonds');
+  await player.close('WndAddrmb');
+  await player.command(`additem ${Item.diamonds} 100`);
+  await tapEntrance(player, 'sk_get_way', Func.levelPackages);
   await player.tap('WndLevPackage', 'btnGet');
   await player.closeRewards();
   expect(player.gains()).toEqual({ [Item.diamonds]: -100, [Item.recruitmentScroll]: 5, [Item.breakthroughStone]: 100 });

@@ -13,6 +13,7 @@ import { Answers } from '#game/flag/Answers';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
+import { leadTo } from '#game/ui/leadTo';
 import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
@@ -53,7 +54,7 @@ export function ItemUnEnoughTips(itemType: number): void {
 }
 
 export function OpenAddRmb(): void {
-  getWnd('WndAddrmb').OpenAddrmb();
+  leadTo(() => getWnd('WndAddrmb').OpenAddrmb());
 }
 
 export function OpenVipLevWnd(): void {

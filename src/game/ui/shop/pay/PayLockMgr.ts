@@ -5,7 +5,7 @@ import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { GetTime } from '#platform/time/clock';
 import { SECOND_MS } from '#platform/time/durations';
 
-const STILL_UNDER_WAY = 560015573;
+const JUST_ORDERED = 560015573;
 const LOCK_MS = 10_000;
 
 /** Keeps a package from being ordered twice within ten seconds. It receives updates only while a package is locked. */
@@ -22,7 +22,7 @@ export class PayLockMgr implements IUpdate {
   AddLock(packageId: number): boolean {
     const leftMs = this.leftMs(packageId);
     if (leftMs > 0) {
-      const text = strFormat(STILL_UNDER_WAY, Math.round(leftMs / SECOND_MS));
+      const text = strFormat(JUST_ORDERED, Math.round(leftMs / SECOND_MS));
       tmpConfirmInfo.get().SetBtnNum(1).SetContent(text).OpenWnd();
       return false;
     }
