@@ -35,7 +35,6 @@ const REASONS: Readonly<Record<string, RegExp>> = {
   "a share counts after some seconds in the host's own window": /(WndAct_InviteFriend_Share btnInvite|WndActInvite btnInvite1) "Invite"$/,
   'he draws ten heroes five times, and keeps one of the draws': /WndBattleInfo btn_carzy_lottery ""$/,
   'it is paid for, and waits until he has climbed the tower': / "", which says "Pass floor \d+ of the trial tower first\."$/,
-  'nothing tells him of the last free draw of the day': /LotteryFlag\.mFlag was nothing and should be \[1\]/,
   'he chooses what he keeps of the finds, and whether he pays to unbind it': /WndBarrageTalkBattle btnSurprise /,
   'a missed day can be bought back, and he may get the diamonds':
     /(Wnd_Login_Presents list \d+ btnGet|(Wnd_Login_Get|WndAct_(SixDays|EveryLogin)) btnBuy\d) "#"/,
@@ -67,10 +66,9 @@ export async function followDots(road: Road, seen = new Set<string>()): Promise<
 
 async function deadDotsOf(player: Gamer, seen: Set<string>): Promise<string[]> {
   const { world } = player;
-  // Some roads end in the login, or without a link.
-  if (world.shows === 'login') await player.enter();
-  else if (world.gameLine.isCut) await player.reconnect();
   world.gameLine.delay = 0;
+  // Nothing tells him of the last free draw of the day.
+  player.expectFault(/LotteryFlag\.mFlag was nothing and should be \[1\]/);
   // Envelopes land at once, because a falling one can cover a dot for some seconds.
   HBdropMgr.Ins.reOpenHbDropWnd = (envelope) => HBdropMgr.Ins.AddRedPackageListData(envelope);
   // The operators' console covers everything.
@@ -84,7 +82,7 @@ async function deadDotsOf(player: Gamer, seen: Set<string>): Promise<string[]> {
   visitor.mayPay = true;
   const trail = new DotTrail(visitor, habits(seen));
   await visitor.home();
-  // The way out of a maze is long.
+  // Some roads end in the login, and the way out of a maze is long.
   if (visitor.front) await player.relogin();
   try {
     for (const screen of MAIN_SCREENS) {
