@@ -100,6 +100,21 @@ road('the login pass moves on with each day, in the window and on its own page',
   expect(await claimAt(player, 'WndCycleFight', 'list', 1, 'btnGet')).toEqual({ [Item.boundDiamonds]: 150, [Item.breakthroughStone]: 120 });
 });
 
+road('late in its fortnight, the login pass promises only steps that are in reach', { level: 20, serverAge: 81 }, async (player) => {
+  await open(player);
+  await player.tap(ORDER, 'order3');
+  expect(labels(player, 0, 1, 2, 3)).toEqual(['Claim', 'Not yet', 'Not yet', 'Over']);
+  await player.tap(ORDER, 'btnBuy');
+  await player.settle(BUY);
+  expect(totalsIn(player)[0]).toEqual({
+    [Item.diamonds]: 300,
+    [Item.boundDiamonds]: 450,
+    [Item.breakthroughStone]: 100,
+    [Item.recruitmentScroll]: 3,
+    [Item.friendshipMedal]: 20,
+  });
+});
+
 const openGuildPass = (player: Gamer) => tapEntrance(player, 'sk_get_way', Func.guildFightOrder);
 
 async function activateElite(player: Gamer): Promise<void> {

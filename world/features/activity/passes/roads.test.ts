@@ -139,6 +139,8 @@ road('a pass that is paid after its end brings by mail what the player had reach
   player.gains();
   await player.tap(TIP, 'btnGet');
   await player.pass('Mon 00:01');
+  // The buy window would sell the next pass now.
+  expect(player.windows).not.toContain(TIP);
   await pay(player);
   expect(player.gains()).toEqual({ [Item.diamonds]: diamonds });
   await takeMail(player, /Wish Pass/);

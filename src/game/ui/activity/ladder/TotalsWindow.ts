@@ -78,6 +78,8 @@ export abstract class TotalsWindow extends UIBase<typeof totalsParts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.paymentDone, this.SimpleClose);
+    // The next pass may have begun, and the player would pay for something else than he has read.
+    this.AddObserver(Evt.newDay, this.SimpleClose);
   }
 
   override OnUpdateUI(): void {

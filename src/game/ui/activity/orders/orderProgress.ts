@@ -4,6 +4,7 @@ import { s_fight_order_task, type s_fight_order_task_item } from '#game/data/tab
 import { msUntil } from '#game/model/packedTimes';
 import { RewardOrderMgr } from '#game/model/RewardOrderMgr';
 import { ZXCycleFightMgr } from '#game/model/ZXCycleFightMgr';
+import { daysLeftToCount } from '../frame/page/ending';
 
 export const stageOfOrder = (orderType: number): number => RewardOrderMgr.Ins.GetUserOrderInfo(orderType)?.nStage ?? 1;
 
@@ -14,5 +15,10 @@ export const tasksOfOrder = (orderType: number): readonly s_fight_order_task_ite
 export const progressOfTask = (task?: s_fight_order_task_item): number =>
   (task && RewardOrderMgr.Ins.GetTaskData(task.sk_order_type, task.sk_task_type)?.nTaskTotalVal) ?? 0;
 
-/** The login order ends as its end date begins. */
-export const msLeftOfLoginOrder = (): number => msUntil(ZXCycleFightMgr.Ins.EndTime * 10_000);
+/** The login order ends as its end date begins. This is a packed time (YYMMDDHHMM). */
+const endOfLoginOrder = (): number => ZXCycleFightMgr.Ins.EndTime * 10_000;
+
+export const msLeftOfLoginOrder = (): number => msUntil(endOfLoginOrder());
+
+/** Whether the login order ends before the player can have logged in on so many days. Today counts already. */
+export const isTooLateToLogIn = (days: number): boolean => ZXCycleFightMgr.Ins.TaskValue + daysLeftToCount(endOfLoginOrder(), true) < days;

@@ -30,13 +30,14 @@ import { inTurn, isDue, type StepAction } from '../ladder/steps';
 import { type GiftSide, TwoTrackTbl } from '../ladder/TwoTrackTbl';
 import { type LadderSlots, letteredParts, letteredSlots } from '../ladder/tracks';
 import { configOf, GUILD_ORDER, MAIN_LINE_ORDER, type OrderConfig } from './orderConfigs';
-import { progressOfTask } from './orderProgress';
+import { isTooLateToLogIn, progressOfTask } from './orderProgress';
 import { GuildTrack, ZXGuildOrderMgr } from './ZXGuildOrderMgr';
 
 const MAP_NUMBER = 10100603;
 const CLAIM_PAID = 10100605;
 const SOLD_ON_MONDAYS = 320000480;
 const NOT_REACHED = 31999900002;
+const OVER = 30000073;
 
 const claimingFight = new ClaimGuard(Evt.fightOrderRewardAnswered);
 const claimingGuild = new ClaimGuard([Evt.userRecordArrived, UserRecord.guildFightOrder]);
@@ -176,7 +177,7 @@ export class WndCycleFightTbl extends OrderPassTbl<s_cycle_fight_order_task_item
   }
 
   protected get lockedLook(): PassLook {
-    return { des: NOT_REACHED, enable: false, skinName: ButtonSkin.other };
+    return { des: isTooLateToLogIn(this.task.sk_task_val) ? OVER : NOT_REACHED, enable: false, skinName: ButtonSkin.other };
   }
 
   protected claimRequest(): Message {

@@ -20,7 +20,7 @@ import { diamondsOfPack } from '../frame/page/offers';
 import { type PassSale, soldAs } from '../ladder/TotalsWindow';
 import { paidSteps, totalsOf } from '../ladder/totals';
 import { ACTIVE_PASS, activePass, activePassTasks } from '../passes/activePass';
-import { progressOfTask, stageOfOrder, tasksOfOrder } from './orderProgress';
+import { isTooLateToLogIn, progressOfTask, stageOfOrder, tasksOfOrder } from './orderProgress';
 import { GuildTrack, ZXGuildOrderMgr } from './ZXGuildOrderMgr';
 
 const activating = new RequestGuard(Evt.guildOrderAnswered);
@@ -58,7 +58,9 @@ function activateFor(diamonds: number): boolean {
 export function PartUI_Cycle_Order(orderType: STAGE_FIGHT_ORDER_TYPE): PassSale {
   const { Stage, TaskValue, IsBuy } = ZXCycleFightMgr.Ins;
   const packageId = s_cycle_fight_order.Ins.Query(orderType, Stage)?.sk_goods_type ?? 0;
-  const steps = paidSteps(s_cycle_fight_order_task.Ins.QueryList(orderType, Stage) ?? [], TaskValue, (task) => task.sk_pay_gift);
+  const tasks = s_cycle_fight_order_task.Ins.QueryList(orderType, Stage) ?? [];
+  const inReach = tasks.filter(({ sk_task_val }) => !isTooLateToLogIn(sk_task_val));
+  const steps = paidSteps(inReach, TaskValue, (task) => task.sk_pay_gift);
   return { ...soldAs(packageId), totals: totalsOf(givenBy(packageId), steps), isBought: IsBuy };
 }
 

@@ -24,12 +24,15 @@ export function checkNotOver(actId: number): boolean {
  * Whether too few days are left for a goal, in an activity whose progress moves on once a day at most. The first extra of such an activity is
  * the time at which it last did so.
  */
-export function isTooLateFor(goal: number, { endTime, curPrg, i64FlagExtra1: lastCounted }: ActInfo): boolean {
+export const isTooLateFor = (goal: number, { endTime, curPrg, i64FlagExtra1: lastCounted }: ActInfo): boolean =>
+  curPrg + daysLeftToCount(endTime, daysSinceStamp(lastCounted) === 0) < goal;
+
+/** On how many more days a progress can move on that does so once a day at most. The end is a packed time (YYMMDDHHMM). */
+export function daysLeftToCount(endTime: number, hasCountedToday: boolean): number {
   const { calendar, now } = TimeSeviceGet.Ins;
   const end = timeOfYYMMDDHHMM(endTime);
-  if (end <= now) return curPrg < goal;
+  if (end <= now) return 0;
   // The day that begins with an end at midnight is not one of them.
   const daysAfterToday = calendar.daysBetween(now, end - 1);
-  const daysLeft = daysSinceStamp(lastCounted) === 0 ? daysAfterToday : daysAfterToday + 1;
-  return curPrg + daysLeft < goal;
+  return hasCountedToday ? daysAfterToday : daysAfterToday + 1;
 }
