@@ -25,6 +25,11 @@ export interface Feature {
   readonly newPlayer?: (actor: Actor) => void;
   /** Turns a new player into one who has played for two months, so that every window has content. */
   readonly longTimePlayer?: (actor: Actor) => void;
+  /**
+   * Lets a long-time player take, use and look at what he would have long ago, so that only what is worth a visit is marked as new or waiting.
+   * It runs after all `longTimePlayer`, for accounts that begin as veterans. Tests begin without it, because they count on what waits.
+   */
+  readonly upToDate?: (actor: Actor) => void;
   /** Turns a new player into a resident. `strength` is 0 for the weakest resident of a server and 1 for the strongest. */
   readonly resident?: (actor: Actor, strength: number) => void;
   /** Adds simulated players to a server. This runs once, when other players are first needed. */

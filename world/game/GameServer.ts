@@ -8,7 +8,7 @@ import { Absent, type Actor } from './Actor';
 import { type Feature, refuseUnless } from './Feature';
 import { foundRules } from './foundRules';
 import { Link } from './Link';
-import { beginFeatures, longTimePlayer } from './newPlayer';
+import { beginFeatures, veteran } from './newPlayer';
 import type { Peer } from './Peer';
 import type { Player } from './Player';
 import { refreshHeroes } from './power';
@@ -128,7 +128,7 @@ export class GameServer {
   private veteran(uid: number): Player | undefined {
     const name = this.settings.veteran?.(uid);
     if (!name) return undefined;
-    return longTimePlayer(this, { id: this.newRoleId(), uid, name, lookFace: ZX_GLOBAL.COMMON_HEAD[0], avatarUrl: '' });
+    return veteran(this, { id: this.newRoleId(), uid, name, lookFace: ZX_GLOBAL.COMMON_HEAD[0], avatarUrl: '' });
   }
 
   /** `received` is the running number of the last message that the client has received. */

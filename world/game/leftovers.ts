@@ -49,23 +49,29 @@ export function* reachedGoals(actor: Actor, counters: Iterable<number>): Generat
  */
 export function mailLeftovers(player: Actor, list: (actor: Actor) => Iterable<Leftover>): void {
   const deputy = new Deputy(player);
-  if (!hasClaims(deputy, list(deputy))) return;
-  deputy.act(() => {
-    const goods: Good[] = [];
-    const titles = new Set<string>();
-    for (const { title, claims } of list(deputy))
-      for (const claim of untilError(deputy, title, () => claims)) {
-        const given = claimed(deputy, title, claim);
-        goods.push(...given);
-        if (given.length) titles.add(title);
-      }
-    if (!titles.size) return;
-    sendMail(deputy, {
-      title: titles.size === 1 ? [...titles][0] : 'Unclaimed rewards',
-      text: `You earned this, but did not claim it in time: ${[...titles].join(', ')}.`,
-      goods: joined(goods),
-    });
+  const { goods, titles } = claimAll(deputy, list);
+  if (!titles.length) return;
+  sendMail(deputy, {
+    title: titles.length === 1 ? titles[0] : 'Unclaimed rewards',
+    text: `You earned this, but did not claim it in time: ${titles.join(', ')}.`,
+    goods,
   });
+}
+
+/** Makes all claims, and returns what they would have given, with the titles of those that gave something. */
+export function claimAll(deputy: Deputy, list: (actor: Actor) => Iterable<Leftover>): { goods: Good[]; titles: string[] } {
+  const goods: Good[] = [];
+  const titles = new Set<string>();
+  if (hasClaims(deputy, list(deputy)))
+    deputy.act(() => {
+      for (const { title, claims } of list(deputy))
+        for (const claim of untilError(deputy, title, () => claims)) {
+          const given = claimed(deputy, title, claim);
+          goods.push(...given);
+          if (given.length) titles.add(title);
+        }
+    });
+  return { goods: joined(goods), titles: [...titles] };
 }
 
 /** For most players there is nothing to claim, and this is all that they cost. */

@@ -17,14 +17,21 @@ const LONG_TIME_DAYS = 60;
 /** Adds a beginner to a server. */
 export const newPlayer = (server: GameServer, role: NewRole): Player => addPlayer(server, role, {}, () => {});
 
-/** Adds a player who has played for two months and has something of everything. */
-export function longTimePlayer(server: GameServer, role: NewRole): Player {
+/** Adds a player who has played for two months and has something of everything. Much of it waits to be claimed, used or looked at. */
+export const longTimePlayer = (server: GameServer, role: NewRole): Player => addExperienced(server, role, ['longTimePlayer']);
+
+/** Adds the same player as he is if he was in until yesterday, and has taken and used what he could. */
+export const veteran = (server: GameServer, role: NewRole): Player => addExperienced(server, role, ['longTimePlayer', 'upToDate']);
+
+function addExperienced(server: GameServer, role: NewRole, hooks: readonly ('longTimePlayer' | 'upToDate')[]): Player {
   const attributes = {
     [Attr.teamLevel]: LONG_TIME_LEVEL,
     [Attr.vipLevel]: 5,
     [Attr.roleCreateTime]: server.now - LONG_TIME_DAYS * DAY_S,
   };
-  return addPlayer(server, role, attributes, (actor) => server.eachFeature((feature) => feature.longTimePlayer?.(actor)));
+  return addPlayer(server, role, attributes, (actor) => {
+    for (const hook of hooks) server.eachFeature((feature) => feature[hook]?.(actor));
+  });
 }
 
 /** Adds a simulated player, who has no account. `strength` is from 0 to 1. */

@@ -8,7 +8,7 @@ import { markGiftsTaken } from '#world/features/social/gifts/taken';
 import type { Actor } from '../Actor';
 import type { GameServer } from '../GameServer';
 import { amountOf, give, isAttribute, objectKinds, setAttribute, take } from '../goods';
-import { longTimePlayer, newPlayer } from '../newPlayer';
+import { longTimePlayer, newPlayer, veteran } from '../newPlayer';
 import { runCommand } from '../operator';
 import type { Session } from '../Session';
 import { RawClient } from './RawClient';
@@ -22,6 +22,8 @@ export type Goods = Record<number, number>;
 export interface Somebody {
   /** The player has played for two months and owns some of everything. Otherwise he is new. */
   readonly veteran?: boolean;
+  /** The same player as he is who logs in as "veteran": he was in until yesterday. */
+  readonly upToDate?: boolean;
   readonly server?: number;
   readonly level?: number;
   /** The highest map of the main line that he has passed. */
@@ -67,7 +69,7 @@ export class Backstage {
     accounts.find(uid)?.history.unshift(server.id);
     if (!server.playerOfAccount(uid)) {
       const role = { id: server.newRoleId(), uid, name: account, lookFace: ZX_GLOBAL.COMMON_HEAD[0], avatarUrl: '' };
-      (who.veteran ? longTimePlayer : newPlayer)(server, role);
+      (who.upToDate ? veteran : who.veteran ? longTimePlayer : newPlayer)(server, role);
     }
     this.shape(account, who);
   }

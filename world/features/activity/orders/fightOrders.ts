@@ -88,6 +88,17 @@ export function claimOfOrder(actor: Actor, { orderType, taskId }: { orderType: n
   tellOrder(actor, orderType);
 }
 
+/** Marks all free rewards that were reached as taken long ago. */
+export function takeFreeRewards(actor: Actor): void {
+  for (const type of ORDERS)
+    for (let state: OrderState | undefined; state !== stateOf(actor, type); ) {
+      state = stateOf(actor, type);
+      const tasks = tasksOf(actor, type, state.stage);
+      state.freeTaken = tasks.findLast(({ sk_task_val }) => sk_task_val <= highestMap(actor, type))?.sk_task_val ?? 0;
+      if (state.freeTaken === tasks.at(-1)?.sk_task_val) state.freeEndTime = 1;
+    }
+}
+
 export const offerOfStage = (type: number, stage: number): Offer => ({
   check(actor) {
     const state = stateOf(actor, type);

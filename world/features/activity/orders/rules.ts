@@ -19,7 +19,7 @@ import { resend } from '../ladder/claims';
 import { claimOfPass, type RecordPass, runPass } from '../ladder/recordPasses';
 import { GUILD_WEEK } from './activities';
 import { MAIN_LINE_ORDER, STAGES, TOWER_ORDER } from './content';
-import { claimOfOrder, offerOfStage, tellOrder, tellOrders } from './fightOrders';
+import { claimOfOrder, offerOfStage, takeFreeRewards, tellOrder, tellOrders } from './fightOrders';
 import { activateElite, claimOfGuildOrder, countGuildWork, guildOrderHooks } from './guildOrder';
 
 const loginOrder: RecordPass = {
@@ -35,6 +35,7 @@ const [STAGE, END_DATE] = [0, 5];
 
 /** The orders in the window of passes. */
 export const rules = (): Feature => ({
+  upToDate: takeFreeRewards,
   afterLogin: tellOrders,
   newDay: (actor) => isThere(actor) && tellOrders(actor),
   answers: [

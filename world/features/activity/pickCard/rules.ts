@@ -61,6 +61,10 @@ const TOKENS = [
 export const rules = (): Feature => ({
   newPlayer: renewFreeDraws,
   newDay: renewFreeDraws,
+  // He has used the free draws of the others.
+  upToDate(actor) {
+    for (const { act, freeDraws } of LOTTERIES) if (act !== GOLDEN_EGG && act !== COMPASS) setAttribute(actor, freeDraws, 0);
+  },
   longTimePlayer: (actor) =>
     give(
       actor,

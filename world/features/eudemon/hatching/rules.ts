@@ -29,6 +29,12 @@ const hatchery = playerPart('eudemon/hatchery', (): Record<number, RecordOf<type
 
 /** Eggs hatch in a slot after some time, or at once with a hammer. */
 export const rules = (): Feature => ({
+  // One egg has hatched, and another one will soon.
+  upToDate({ player, now }) {
+    const slots = hatchery.of(player);
+    for (const [i, egg] of [Item.groveEgg, Item.frostEgg].entries())
+      slots[i + 1] = { nEudemonType: egg, nEndTime: now + i * 40 * MINUTE_S, u8Idx: i + 1 };
+  },
   atLogin: (session) => session.send(wire.parseEudemonHatchList, Object.values(hatchery.of(session.player))),
   answers: [
     answer(wire.CreateEudemonHatchReq, layEgg, (session) => session.send(wire.OnEudemonHatchRet, { ok: 0 })),

@@ -40,6 +40,7 @@ export const rules = (): Feature => ({
   longTimePlayer(actor) {
     for (const [type, given] of COLLECTION) addEudemon(actor, type, given);
   },
+  upToDate: keepBest,
   resident: fitToKinds,
   atLogin: (session) => session.send(parseEudemonList, ownedBy(session)),
   commands: { addeudemon: (actor, type) => void addEudemon(actor, type) },
@@ -52,6 +53,14 @@ export const rules = (): Feature => ({
     ),
   ],
 });
+
+/** Leaves a long-time player the best eudemon of each type. It has learnt from the others. */
+function keepBest(actor: Actor): void {
+  const eudemons = ownedBy(actor).sort((a, b) => (a.u32Score ?? 0) - (b.u32Score ?? 0));
+  const best = new Map(eudemons.map((eudemon) => [eudemon.nType, eudemon]));
+  const others = eudemons.flatMap((eudemon) => (best.get(eudemon.nType) === eudemon ? [] : eudemon.idEudemon));
+  removeEudemons(actor, others);
+}
 
 const ownedBy = ({ player }: Actor): Eudemon[] => Object.values(eudemonsOf.of(player));
 

@@ -15,6 +15,9 @@ import { boxReachedIn } from './boxes';
 /** The box of a stage can be claimed after the end of the stage. The window shows only the last stage, so older boxes arrive by mail. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) => void membership.of(actor.player).stagesClaimed.push(...stagesOutOfSight(actor.server)),
+  upToDate: ({ player, server }) => {
+    membership.of(player).stagesClaimed = stagesOf(server).flatMap(({ sk_id }) => (sk_id < stageOn(server) ? sk_id : []));
+  },
   schedule: [daily(0, 0, mailOldBoxes)],
   answers: [answer(CreateGetLeagueBoxReq, claim, tellMember)],
 });

@@ -4,6 +4,7 @@ import { Effect2CardAttr } from '#game/data/tables/s_effect';
 import { campBonus, type s_equip_camp_attr_item } from '#game/data/tables/s_equip_camp_attr';
 import type { s_god_equip_star_item } from '#game/data/tables/s_god_equip_star';
 import { ItemAttr } from '#game/model/ZXItemInfo';
+import { EQUIP_POSITIONS } from '#game/ui/forge/equipment/equipNumbers';
 import { CreateGodEquipUpstarReq, OnGodEquipUpstarRet } from '#wire/Msgh5new';
 import { parseEquipAdd, parseItemUpdate } from '#wire/MsgRoleAttr';
 import { CreateUserRandEquipCampReq, OnUserRandEquipCampRet } from '#wire/MsgT7VQ2';
@@ -17,6 +18,7 @@ import { addEquipment, take } from '#world/game/goods';
 import type { Equipment, Hero } from '#world/game/Player';
 import { heroShares, refreshHeroes, type Share, valuesOfEffects } from '#world/game/power';
 import type { Session } from '#world/game/Session';
+import { teamOf } from '../../formation/editor/team';
 import { consumePieces, PIECE_CAMPS, rowOfPiece } from './pieces';
 
 /** The bonuses of suits and camps, and the changes of god equipment. */
@@ -25,12 +27,23 @@ export const rules = (): Feature => ({
     addEquipment(actor, equipType(FIRST_GOD_STAR, 1, 1), 2);
     for (let i = 0; i < 8; i++) addEquipment(actor, equipType(FIRST_GOD_STAR - 1, 1 + (i % 4), 1));
   },
+  upToDate: equipTeam,
   answers: [
     answerOk(CreateGodEquipUpstarReq, OnGodEquipUpstarRet, forge),
     answerOk(CreateUserRandEquipCampReq, OnUserRandEquipCampRet, switchCamp),
   ],
   adds: [heroShares.add(shareOfSuits)],
 });
+
+/** All pieces that he had are forged into those of his team. */
+function equipTeam(actor: Actor): void {
+  const { player, server } = actor;
+  player.equipment = {};
+  for (const { idCard, idCardType } of teamOf(actor)) {
+    const profession = server.tables.row('s_card', { sk_id: idCardType })?.sk_profession ?? 1;
+    for (const position of EQUIP_POSITIONS) addEquipment(actor, equipType(FIRST_GOD_STAR - 1, profession, position)).owner = idCard;
+  }
+}
 
 function shareOfSuits(actor: Actor, hero: Hero): Share | undefined {
   const { tables } = actor.server;

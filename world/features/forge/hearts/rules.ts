@@ -13,7 +13,8 @@ import type { Hero } from '#world/game/Player';
 import { playerPart } from '#world/game/parts';
 import { heroShares, type Share } from '#world/game/power';
 import type { Session } from '#world/game/Session';
-import { ownWeapon, tellWeapons, weaponWornBy } from '../godWeapon/weapons';
+import { HEART_STAR } from '../godWeapon/content';
+import { ownWeapon, tellWeapons, weaponsOf, weaponWornBy } from '../godWeapon/weapons';
 import { FIRST_HEART, HEART_QUALITIES } from './content';
 
 type Heart = UserGodWeaponHeartInfo;
@@ -27,6 +28,15 @@ const LAST_HEART = FIRST_HEART + HEART_QUALITIES.length - 1;
 export const rules = (): Feature => ({
   longTimePlayer(actor) {
     for (const grade of [0, 0, 0, 1, 2]) addHeart(actor, FIRST_HEART + grade);
+  },
+  upToDate({ player }) {
+    const best = Object.values(heartsOf.of(player)).sort((a, b) => b.nType - a.nType);
+    for (const weapon of Object.values(weaponsOf.of(player))) {
+      const heart = weapon.nStar >= HEART_STAR ? best.shift() : undefined;
+      if (!heart) continue;
+      weapon.idGodWeaponHeart = heart.idCard;
+      heart.idOwner = weapon.nType;
+    }
   },
   atLogin: (session) => session.send(parseUserGodWeaponHeartList, Object.values(heartsOf.of(session.player))),
   answers: [

@@ -36,6 +36,12 @@ export const rules = (): Feature => ({
   order: -20,
   newPlayer: (actor) => lineUp(actor, FIRST_PLACES, Object.values(actor.player.heroes)),
   longTimePlayer: lineUpStrongest,
+  upToDate: (actor) => {
+    lineUpStrongest(actor);
+    placeBestEudemons(actor);
+    const { formations } = actor.player;
+    formations[FormType.defence] = { ...formations[FormType.main], eForm: FormType.defence };
+  },
   atLogin: (session) => {
     for (const form of Object.values(session.player.formations)) session.send(wire.parseFormInfo, form);
   },
@@ -56,6 +62,13 @@ function lineUpStrongest(actor: Actor): void {
   const heroes = Object.values(actor.player.heroes).sort((a, b) => (b.nBattlePower ?? 0) - (a.nBattlePower ?? 0));
   const different = heroes.filter((hero) => hero === heroes.find(({ idCardType }) => idCardType === hero.idCardType));
   lineUp(actor, ZX_GLOBAL.GET_FORM_STYLE_DATA(0)?.pos ?? [], different);
+}
+
+function placeBestEudemons({ player, server }: Actor): void {
+  const best = Object.values(eudemonsOf.of(player)).sort((a, b) => (b.u32Score ?? 0) - (a.u32Score ?? 0));
+  const places = server.tables.row('s_team', { sk_lev: attributeOf(player, Attr.teamLevel) })?.sk_eudemon_num ?? 1;
+  const { posEudemon } = player.formations[FormType.main];
+  for (const [place, { idEudemon }] of best.slice(0, places).entries()) posEudemon[place] = idEudemon;
 }
 
 function saveFields(session: Session, { forms }: RequestOf<typeof wire.CreateContest3v3FormSet>): void {

@@ -43,6 +43,7 @@ const visits = playerPart('guild/hall', () => ({ built: 0, boxes: 0 }));
 export const rules = (): Feature => ({
   order: 11,
   populate: letResidentsBuild,
+  upToDate: ({ player }) => void (visits.of(player).built = E_LEAGUE_PRAY_TYPE.eLPT_1),
   newDay(actor) {
     Object.assign(visits.of(actor.player), { built: 0, boxes: 0 });
     if (guildOf(actor) && actor.server.sessionOf(actor.player)) tellOwnGuild(actor);

@@ -17,6 +17,12 @@ type Level = s_guild_skill_item & { sk_type: number };
 
 /** A member's four skills. He keeps their levels when he leaves, but his guild's level limits those that count. */
 export const rules = (): Feature => ({
+  upToDate(actor) {
+    const guildLevel = guildOf(actor)?.level ?? 0;
+    for (const type of SKILL_TYPES)
+      actor.player.attributes[GUILD_SKILLS[type - 1].attribute] =
+        levelsOf(actor, type).findLast(({ sk_guild_lev }) => sk_guild_lev <= guildLevel)?.sk_lev ?? 0;
+  },
   adds: [
     heroShares.add(shareOfSkills),
     guildRecordShares.add(({ player }) =>

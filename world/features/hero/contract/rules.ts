@@ -29,6 +29,11 @@ const [GROUP, GOD_KING, TASKS_DONE] = [0, 1, 2];
 
 /** The god-king contract. After its last group, that group begins again. */
 export const rules = (): Feature => ({
+  // He lacks the heroes for the last task.
+  upToDate: (actor) => {
+    const row = groupRow(actor, 1);
+    if (row) change(actor, { [GROUP]: 1, [GOD_KING]: godKingsOf(row)[0], [TASKS_DONE]: row.sk_task_num - 1 });
+  },
   answers: [
     answerOk(GodKingContractOpenReq, OnGodKingContractOpenRet, open),
     answerOk(GodKingContractSelectReq, OnGodKingContractSelectRet, (session, { cardType }) => select(session, cardType)),
@@ -42,6 +47,8 @@ const change = (actor: Actor, slots: Record<number, number>) => setUserRecord(ac
 const groupRow = ({ server }: Actor, sk_id: number) =>
   server.tables.row<s_godking_contract_group_item>('s_godking_contract_group', { sk_id });
 
+const godKingsOf = (row: s_godking_contract_group_item): number[] => numberedColumns(row, 'sk_card_type', 6);
+
 function open(actor: Actor): void {
   refuseUnless(!contractOf(actor)[GROUP], 'it is open');
   refuseUnless(hasPassed(actor, actor.server.tables.setting('GODKING_CONTRACT_OPEN_TRIAL_TOWER_MAP')), 'not high enough in the tower');
@@ -51,10 +58,7 @@ function open(actor: Actor): void {
 function select(actor: Actor, cardType: number): void {
   const contract = contractOf(actor);
   const row = groupRow(actor, contract[GROUP]);
-  refuseUnless(
-    row && cardType && !contract[GOD_KING] && numberedColumns(row, 'sk_card_type', 6).includes(cardType),
-    `${cardType} cannot be chosen`,
-  );
+  refuseUnless(row && cardType && !contract[GOD_KING] && godKingsOf(row).includes(cardType), `${cardType} cannot be chosen`);
   change(actor, { [GOD_KING]: cardType });
 }
 

@@ -14,6 +14,7 @@ import { answer, answerCase, answerOk, type Feature, type RequestOf, refuseUnles
 import { attributeOf, heroAdded, setAttribute, take } from '#world/game/goods';
 import { heroSpent, ownHero } from '#world/game/heroes';
 import { changeHero, heroChanged, lentLevels, refreshHeroes } from '#world/game/power';
+import { teamOf } from '../../formation/editor/team';
 import { crystals, isInCrystal, type Slot, slotOf } from './crystal';
 
 const { CRYSTAL_GUARDIAN_NUM: GUARDIANS, CRYSTAL_BASIC_NUM: FREE_SLOTS, CRYSTAL_SLOT_MAX: MOST_SLOTS } = ZX_GLOBAL;
@@ -24,6 +25,7 @@ const { CRYSTAL_GUARDIAN_NUM: GUARDIANS, CRYSTAL_BASIC_NUM: FREE_SLOTS, CRYSTAL_
  */
 export const rules = (): Feature => ({
   longTimePlayer: raiseGuardians,
+  upToDate: (actor) => activate(actor, { activate: 1, idCards: teamOf(actor).map(({ idCard }) => idCard) }),
   atLogin: (session) => {
     const { level, slots } = crystals.of(session.player);
     followGuardians(session);

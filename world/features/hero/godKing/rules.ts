@@ -26,6 +26,7 @@ export const rules = (): Feature => ({
   longTimePlayer: (actor) => {
     for (const cardType of MATERIALS) addHero(actor, cardType, 1, GODKING_MATERIAL_STAR);
   },
+  upToDate: followTower,
   afterLogin: followTower,
   answers: [
     answerOk(CreateUserComposeGodKingReq, OnUserComposeGodKingRet, (session, { targetType, idCard }) =>

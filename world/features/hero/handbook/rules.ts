@@ -16,6 +16,10 @@ export const rules = (): Feature => ({
   newPlayer: (actor) => {
     for (const hero of Object.values(actor.player.heroes)) unlock(actor, hero);
   },
+  upToDate: ({ player }) => {
+    const { taken } = handbook.of(player);
+    for (const id of Object.keys(taken)) taken[Number(id)] = true;
+  },
   atLogin: (session) => {
     const ids = Object.keys(handbook.of(session.player).taken).map(Number);
     session.send(

@@ -25,6 +25,7 @@ export const collection = playerPart('hero/saints', (): Record<number, Saint> =>
 
 /** Saints strengthen all heroes, and their wearers more. Complete themes and the light increase both. */
 export const rules = (): Feature => ({
+  upToDate: open,
   atLogin: (session) => session.send(wire.parseGodAreaList, saintsOf(session)),
   answers: [
     answerOk(wire.UserSaintSkinOpenReq, wire.OnUserSaintSkinOpenRet, open),

@@ -1,4 +1,5 @@
 import { IsTalent } from '#game/data/itemKinds';
+import type { s_card_talent_item } from '#game/data/tables/s_card_talent';
 import type { s_card_talent_fetter_item } from '#game/data/tables/s_card_talent_fetter';
 import type { s_card_talent_quality_item } from '#game/data/tables/s_card_talent_quality';
 import type { s_talent_fetter_attr_item } from '#game/data/tables/s_talent_fetter_attr';
@@ -15,6 +16,7 @@ import { heroSpent } from '#world/game/heroes';
 import { sendMail } from '#world/game/mail';
 import type { Hero } from '#world/game/Player';
 import { heroShares, refreshHeroes, type Share, valuesOfEffects } from '#world/game/power';
+import { teamOf } from '../../formation/editor/team';
 import { ratesOf } from '../common/gifts';
 import { BLUE, groups, POSITIONS, RED, skills, specialTalent, talentType, VIOLET } from './kinds';
 import {
@@ -43,6 +45,7 @@ export const rules = (): Feature => ({
     const raised = [11, 21, 41].map((group) => specialTalent(group, RED));
     for (const itemType of [...talents, talentType(11), ...raised]) addTalent(actor, itemType);
   },
+  upToDate: wearBest,
   atLogin(session) {
     returnTomes(session);
     session.send(wire.parseUserTalentInfoList, Object.values(talentsOf.of(session.player)));
@@ -56,6 +59,17 @@ export const rules = (): Feature => ({
     }),
   ],
 });
+
+/** The team wears the best talents. */
+function wearBest(actor: Actor): void {
+  const best = Object.values(talentsOf.of(actor.player)).sort((a, b) => b.u8Quality - a.u8Quality);
+  const positionOf = ({ nType }: Talent) => actor.server.tables.row<s_card_talent_item>('s_card_talent', { sk_id: nType })?.sk_type;
+  for (const { idCard } of teamOf(actor))
+    for (const nEquipPos of POSITIONS) {
+      const talent = best.find((one) => !one.idOwner && positionOf(one) === nEquipPos);
+      if (talent) Object.assign(talent, { idOwner: idCard, nEquipPos });
+    }
+}
 
 /**
  * In older worlds, talents below red have levels, with which they can never become red. They return to level 0, and their experience comes

@@ -16,6 +16,7 @@ import type { Session } from '#world/game/Session';
 export const rules = (): Feature => ({
   // A day is counted after all other features have begun it.
   order: 100,
+  upToDate: countDay,
   afterLogin: countDay,
   newDay: (actor) => actor.server.sessionOf(actor.player) && countDay(actor),
   answers: [answer(wire.create, createRole)],

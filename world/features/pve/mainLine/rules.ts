@@ -23,13 +23,12 @@ export const rules = (): Feature => ({
   order: -10,
   longTimePlayer: (actor) => {
     // A team beats guards of up to one and a half times its power, so a long-time player has passed their maps.
-    refreshFormations(actor);
-    const power = 1.5 * battlePowerOf(actor);
-    const passed = mainMaps(actor).filter((map) => map.sk_need_lev <= LONG_TIME_LEVEL && map.sk_battle_power <= power);
-    actor.player.attributes[Attr.highestMap] = passed.at(-1)?.sk_id ?? 0;
+    passMaps(actor, 1.5);
     // After a victory, the player has to see his rewards.
     actor.player.userData[UserData.autoNextOff] = 1;
   },
+  // He could have come to the end of the road. This leaves him some chapters, with good fights.
+  upToDate: (actor) => passMaps(actor, 0.8),
   atLogin: (session) => {
     session.send(SetAttrPlain, { attributeId: Attr.offlineStart, value: attributeOf(session.player, Attr.offlineStart) });
     startRunning(session);
@@ -44,6 +43,14 @@ export const rules = (): Feature => ({
     },
   },
 });
+
+/** Marks the maps as passed whose guards have up to so many times the power of the team. */
+function passMaps(actor: Actor, times: number): void {
+  refreshFormations(actor);
+  const power = times * battlePowerOf(actor);
+  const passed = mainMaps(actor).filter((map) => map.sk_need_lev <= LONG_TIME_LEVEL && map.sk_battle_power <= power);
+  actor.player.attributes[Attr.highestMap] = passed.at(-1)?.sk_id ?? 0;
+}
 
 const mainMaps = ({ server }: Actor) =>
   server.tables

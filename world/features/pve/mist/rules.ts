@@ -21,6 +21,10 @@ const DROPS_A_VICTORY = 2;
 
 /** The mist illusion. A god weapon opens it, each fight costs a ticket, and a victory brings some items of the map. */
 export const rules = (): Feature => ({
+  upToDate(actor) {
+    open(actor, { mapType: MODE.type });
+    progressIn(actor, MODE.type).tries = 0;
+  },
   answers: [answerOk(OpenMap, OnOpenMapRet, open), answerBattle(MODE.type, enter)],
   adds: [mapModes.add(MODE)],
 });

@@ -20,6 +20,7 @@ export const boards = playerPart('pve/voidVoyages', emptyBoard);
 
 /** Voyages through the void, with one hero each. The floors of the void tower unlock them, and limit how good the offers can be. */
 export const rules = (): Feature => ({
+  upToDate: ({ player, server }) => void (boards.of(player).refreshesToday = server.tables.setting('VOID_FREE_TO_REFRESH')),
   atLogin(session) {
     tellOffer(session);
     tellMissions(session, boards.of(session.player).missions);

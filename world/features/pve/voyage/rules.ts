@@ -2,12 +2,14 @@ import type { s_voyage_lev_item } from '#game/data/tables/s_voyage_lev';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { satisfiesCamp } from '#game/ui/pve/voyage/crew';
 import { RefreshKind, speedUpCost } from '#game/ui/pve/voyage/voyageRules';
+import { HOUR_S } from '#platform/time/durations';
 import { Act } from '#wire/Act';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import * as wire from '#wire/Msgh5new';
+import { UserData } from '#wire/UserData';
 import { advanceAct, runOf } from '#world/features/activity/frame/server';
 import { VOYAGERS } from '#world/features/activity/rankings/activities';
 import { cardBought, ownsCard } from '#world/features/shop/vip/cards';
@@ -19,6 +21,7 @@ import { sendMail } from '#world/game/mail';
 import { playerPart } from '#world/game/parts';
 import { isResident } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
+import { teamOf } from '../../formation/editor/team';
 import { nextPrice } from '../progress/prices';
 import { beginDay, beginMission, drawOffer, emptyBoard, endMissions, type Mission } from './board';
 import type { VoyageEventRow } from './content';
@@ -42,6 +45,12 @@ export const rules = (): Feature => ({
       { itemType: Item.harbourTicket, amount: 2 },
       { itemType: Item.bottledWind, amount: 1 },
     ]),
+  upToDate(actor) {
+    const { userData } = actor.player;
+    Object.assign(userData, { [UserData.voyageLevelSeen]: levelOf(actor)?.sk_id ?? 0, [UserData.voyageLevel10Seen]: 1 });
+    drawEvents(actor);
+    sendOthers(actor, actor.now + 2 * HOUR_S);
+  },
   atLogin(session) {
     tellOffer(session);
     tellMissions(session, boards.of(session.player).missions);
@@ -88,6 +97,20 @@ function drawEvents(actor: Actor): void {
     boards.of(actor.player),
     events.map(({ sk_voyage_eventid, sk_quality }) => [sk_voyage_eventid, 2 ** luck(sk_quality) / sk_quality]),
   );
+}
+
+/** Sends heroes who are not in the team on the first voyage, which ends at this time. */
+function sendOthers(actor: Actor, endsAt: number): void {
+  const board = boards.of(actor.player);
+  const [eventID] = board.offer;
+  const event = eventOf(actor, eventID);
+  const team = teamOf(actor);
+  const others = Object.values(actor.player.heroes).filter((hero) => !team.includes(hero));
+  const crew = [event?.sk_camp1, event?.sk_camp2, event?.sk_camp3].flatMap((camp) => {
+    const fit = others.findIndex((hero) => camp && satisfiesCamp(campOf(actor, hero), camp));
+    return fit < 0 ? [] : others.splice(fit, 1);
+  });
+  beginMission(actor, board, 0, { eventID, heroes: crew.map(({ idCard }) => idCard), endsAt });
 }
 
 function tellOffer(actor: Actor): void {

@@ -56,6 +56,7 @@ export const rules = (): Feature => ({
   newPlayer(actor) {
     if (actor.server.settings.withoutGuides) declineNotices(actor);
   },
+  upToDate: declineNotices,
   atLogin(session) {
     for (const camp of warOf(session.server).groups.flatMap(({ camps }) => camps))
       Object.assign(camp, { skills: camp.skills.map(presentSkill), offered: camp.offered.map(presentSkill) });

@@ -40,6 +40,7 @@ export const rules = (): Feature => ({
   longTimePlayer(actor) {
     plunderOf.of(actor.player).robberiesDue = [30, 1];
   },
+  upToDate: (actor) => setTries(actor, 0),
   atLogin(session) {
     plunderOf.of(session.player).hasAsked = false;
     tellChip(session);

@@ -11,7 +11,8 @@ import { heroSpent, ownHero } from '#world/game/heroes';
 import { heroShares } from '#world/game/power';
 import type { Session } from '#world/game/Session';
 import { sendInParts } from '#world/game/sendInParts';
-import { addRune, changeRune, isSpareRune, ownRune, type Rune, removeRunes, runesOwnedBy } from './runes';
+import { teamOf } from '../../formation/editor/team';
+import { addRune, changeRune, isSpareRune, ownRune, qualityOf, type Rune, removeRunes, runesOf, runesOwnedBy } from './runes';
 import { shareOfRunes } from './share';
 import { ANCIENT_RUNE, COLOURFUL_RUNE, GOLDEN_RUNE, RED_ESSENCE, RED_RUNE, runeOfQuality } from './things';
 
@@ -44,6 +45,7 @@ export const rules = (): Feature => ({
       actor,
       HOARD.map(([itemType, amount]) => ({ itemType, amount })),
     ),
+  upToDate: wearBest,
   atLogin: (session) => sendInParts(session, wire.parseUserRuneList, runesOwnedBy(session)),
   answers: [answerOk(wire.CreateEquipRuneReq, wire.OnEquipRuneRet, wear)],
   commands: { addrune: (actor, itemType, starLev) => void addRune(actor, itemType, { starLev }) },
@@ -53,6 +55,16 @@ export const rules = (): Feature => ({
     heroSpent.on((actor, { idCard }) => takeOff(actor, ({ idOwner }) => idOwner === idCard)),
   ],
 });
+
+/** The team wears the best runes, and the others were merged into them. */
+function wearBest(actor: Actor): void {
+  const best = runesOwnedBy(actor).sort((a, b) => qualityOf(actor, b) - qualityOf(actor, a));
+  const slots = teamOf(actor).flatMap(({ idCard }) => Object.keys(RUNE_SLOTS).map((pos) => ({ idOwner: idCard, equipPos: Number(pos) })));
+  for (const [i, rune] of best.entries()) {
+    if (slots[i]) Object.assign(rune, slots[i]);
+    else delete runesOf.of(actor.player)[rune.idRune];
+  }
+}
 
 const spareOfType = (actor: Actor, itemType: number): number[] =>
   runesOwnedBy(actor).flatMap((rune) => (rune.itemType === itemType && isSpareRune(rune) ? [rune.idRune] : []));

@@ -13,6 +13,7 @@ import { addHero, give, joined, objectKinds, packageOf, take } from '#world/game
 import { heroSpent, ownHero } from '#world/game/heroes';
 import type { Hero } from '#world/game/Player';
 import { heroShares, levelOf } from '#world/game/power';
+import { teamOf } from '../../formation/editor/team';
 import {
   addPiece,
   changePiece,
@@ -34,6 +35,7 @@ const THALASSA = 108101;
 /** Wicked equipment can be owned, worn, claimed and decomposed. */
 export const rules = (): Feature => ({
   longTimePlayer: equipVeteran,
+  upToDate: wearBest,
   atLogin(session) {
     const pieces = piecesOf.of(session.player);
     for (const { idEquip, expireTime } of Object.values(pieces)) if (expireTime && expireTime <= session.now) delete pieces[idEquip];
@@ -70,6 +72,23 @@ function equipVeteran(actor: Actor): void {
   }
   for (const pos of [1, 3]) dropPiece(actor, typeOf(pos, GOLD));
   give(actor, [{ itemType: Item.voidCoins, amount: 3000 }]);
+}
+
+/** The god kings of the team wear the best pieces, and the others were decomposed. */
+function wearBest(actor: Actor): void {
+  const { server, player } = actor;
+  const best = piecesOwnedBy(actor).sort((a, b) => b.realScore - a.realScore);
+  const godKings = teamOf(actor).filter((hero) => cardOf(actor, hero)?.sk_camp === WICKED_CAMP);
+  for (const piece of best) {
+    const { sk_pos, sk_profession, sk_lev } = pieceRow(server, piece.itemType);
+    const isFree = (hero: Hero) =>
+      !best.some(({ idOwner, itemType }) => idOwner === hero.idCard && pieceRow(server, itemType).sk_pos === sk_pos);
+    const fits = (hero: Hero) =>
+      cardOf(actor, hero)?.sk_profession === sk_profession && levelOf(actor, hero) >= sk_lev - piece.realLevDecay;
+    const wearer = godKings.find((hero) => fits(hero) && isFree(hero));
+    if (wearer) Object.assign(piece, { idOwner: wearer.idCard, bind: 1, expireTime: 0 });
+    else delete piecesOf.of(player)[piece.idEquip];
+  }
 }
 
 function wear(actor: Actor, hero: Hero, piece: Piece): void {

@@ -9,7 +9,7 @@ import { answer, refuseUnless } from '#world/game/Feature';
 import { attributeOf, take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 import { sell } from './selling';
-import { findShop, refreshesOf, restock, stockOf, waresOf } from './stock';
+import { findShop, openShopsOf, refreshesOf, restock, stockOf, waresOf } from './stock';
 import { tellCounts, tellGoods, tellRefreshes, tellShops } from './telling';
 
 /** The windows of these shops send no serial number. */
@@ -19,6 +19,9 @@ const WITHOUT_SERIAL: readonly number[] = [ShopType.treasure, ShopType.tempItems
 export const rules = (): Feature => ({
   // On a new day, the shops are listed after other features have opened and closed theirs.
   order: 10,
+  upToDate(actor) {
+    for (const shop of openShopsOf(actor)) refreshesOf(actor, shop).free = 0;
+  },
   afterLogin: tellShops,
   newDay(actor) {
     if (actor.server.sessionOf(actor.player)) tellShops(actor);

@@ -19,6 +19,7 @@ const gifts = playerPart('shop/growthVip', nothingReceived);
  * every day.
  */
 export const rules = (): Feature => ({
+  upToDate: riseAsFarAsPossible,
   atLogin(session) {
     measure(session);
     tellGifts(session);
@@ -60,6 +61,16 @@ function rise(actor: Actor): void {
   refreshHeroes(actor);
   renewGifts(actor);
   actor.send(wire.OnGrowthVipLevUpRet, { ok: 1 });
+}
+
+/** Claims all that he has reached, and today's gift. */
+function riseAsFarAsPossible(actor: Actor): void {
+  measure(actor);
+  const isReached = (level: number) => countersOf(level).every(({ counter, goal }) => progressOf(actor, counter).now >= goal);
+  let level = levelOf(actor);
+  while (level < HIGHEST_LEVEL && isReached(level + 1)) level++;
+  setAttribute(actor, Attr.growthVipLevel, level);
+  gifts.of(actor.player).nFreeRecv = 1;
 }
 
 function tellGifts(actor: Actor): void {

@@ -2,6 +2,7 @@ import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgShop2';
+import { UserData } from '#wire/UserData';
 import { hasPassed } from '#world/features/pve/progress/progress';
 import type { Feature } from '#world/game/Feature';
 import { answer, refuseUnless } from '#world/game/Feature';
@@ -35,6 +36,7 @@ export const rules = (): Feature => ({
       { itemType: Item.thankYouNote, amount: 60 },
     ]);
   },
+  upToDate: (actor) => void (actor.player.userData[UserData.guildShopSerialSeen] = stockOf(actor, guildShop).serial),
   adds: [arenaShop, guildShop, contractShop, oreShop, ...plainShops].map((shop) => shops.add(shop)),
   answers: [answer(wire.CreateOreShopBuyReq, buyOutOre, (session) => session.send(wire.OnOreShopBuyRet, { suc: 0 }))],
 });

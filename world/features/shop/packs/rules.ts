@@ -1,10 +1,11 @@
 import { IsCzGift, IsDiyItem } from '#game/data/itemKinds';
+import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { CreateDiyGift, ReusItemOpenPackageReq } from '#wire/MsgCommon';
 import { CreateGetUserLevPackage } from '#wire/MsgT7VQ2';
 import type { Feature } from '#world/game/Feature';
 import { answer, answerCase } from '#world/game/Feature';
-import { objectKinds } from '#world/game/goods';
+import { attributeOf, objectKinds, setAttribute } from '#world/game/goods';
 import { offers } from '../pay/orders';
 import { GIFT_BAG_PACKAGE } from './content';
 import { chooseDiyGift, giveDiyItem, tellDiyGifts } from './diyGifts';
@@ -15,6 +16,7 @@ import { takeLevelPackage, tellLevelPackages } from './levelPackages';
 export const rules = (): Feature => ({
   // The client forgets all reusable gifts when it gets the list of sign-in gifts, so the bags are sent after it.
   order: 5,
+  upToDate: (actor) => setAttribute(actor, Attr.levelPackageLevel, attributeOf(actor.player, Attr.teamLevel)),
   atLogin: tellDiyGifts,
   afterLogin: tellGiftBags,
   newDay: refillGiftBags,

@@ -26,6 +26,7 @@ export const rules = (): Feature => ({
     setAttribute(actor, Attr.rechargedEMoney, experience);
     setAttribute(actor, Attr.rechargeTotal, experience / DIAMONDS_A_UNIT);
   },
+  upToDate: reachGifts,
   atLogin(session) {
     reachGifts(session);
     tellCards(session);

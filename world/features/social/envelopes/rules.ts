@@ -33,6 +33,7 @@ const ACTIVITY_LOG = 12;
 export const rules = (): Feature => ({
   newPlayer: renewOpenings,
   longTimePlayer: (actor) => give(actor, [{ itemType: Item.envelopeKey, amount: 2 }]),
+  upToDate: (actor) => setAttribute(actor, Attr.redEnvelopeOpensLeft, 0),
   newDay: renewOpenings,
   atLogin: tellList,
   schedule: [meanwhile(541, (server) => leaveResidentsEnvelope(server)), meanwhile(131, letResidentTake)],

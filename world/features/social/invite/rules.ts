@@ -8,6 +8,7 @@ import { Attr } from '#wire/Attr';
 import * as h5 from '#wire/Msgh5new';
 import * as vd from '#wire/MsgVD';
 import { PlayerFlag } from '#wire/PlayerFlag';
+import { UserData } from '#wire/UserData';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
@@ -48,6 +49,7 @@ export const rules = (): Feature => ({
     for (const friend of friends.slice(0, VETERAN_INVITEES)) addInvitee(actor, friend);
     reachGoal(actor, InviteGoal.ownLevel, attributeOf(actor.player, Attr.teamLevel));
   },
+  upToDate: thankFriends,
   atLogin(session) {
     const claims = Object.keys(invitations.of(session.player).claims).map((id) => taskRecord(session, Number(id)));
     const invitees = inviteesOf(session).map(inviteeRecord);
@@ -82,6 +84,19 @@ export const rules = (): Feature => ({
     }),
   ],
 });
+
+/** Claims what his friends have earned him, and shares as often as it counts today. */
+function thankFriends(actor: Actor): void {
+  const { player, server, now } = actor;
+  const { claims, paid } = invitations.of(player);
+  for (const row of server.tables.rows<s_invite_task_item>('s_invite_task'))
+    claims[row.sk_id] = Math.min(row.sk_can_recv_num, timesReached(actor, row));
+  for (const type of Object.keys(SHARE_TASKS).map(Number))
+    paid[type] = inviteesOf(actor).flatMap((friend, i) => (hasEarned(type, friend) ? i + 1 : []));
+  const run = runOf(actor, DAILY_SHARES);
+  if (run) run.state.progress = run.activity.params?.[2] ?? 0;
+  player.userData[UserData.lastShare] = now;
+}
 
 const hasBought = ({ player }: Actor) => BitTest(attributeOf(player, Attr.flags), PlayerFlag.inviteeBought);
 

@@ -16,6 +16,11 @@ export const rules = (): Feature => ({
     sendGift('Travel money', 'The council pays for the roads that you have made safe.', TRAVEL_MONEY).taken = true;
     sendGift('Two months on the road', 'You have stood by the realm for two months. Please accept this with our thanks.', LOYALTY_GIFT);
   },
+  // The greeting of his first day is gone, and a gift has come.
+  upToDate: ({ player }) => {
+    const box = mailbox.of(player);
+    box.mails = box.mails.filter(({ goods }) => goods.length);
+  },
   atLogin: sendList,
   answers: [
     answer(wire.CreateQuery, sendList),

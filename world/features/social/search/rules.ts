@@ -1,5 +1,6 @@
 import { WX_SEARCH_MONTH_SIGN_MON as sk_month } from '#game/data/bases/SignMonths';
 import type { s_month_sign_gift_item } from '#game/data/tables/s_month_sign_gift';
+import { DAY_S } from '#platform/time/durations';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
@@ -18,6 +19,12 @@ const start = playerPart('social/search', () => ({ at: 0 }));
 
 /** The search sign-in: players can sign in once a day, and once more for diamonds if they have missed a day since the first. */
 export const rules = (): Feature => ({
+  upToDate({ player, server, now }) {
+    const days = server.tables.rows<s_month_sign_gift_item>('s_month_sign_gift').filter((row) => row.sk_month === sk_month).length;
+    const signed = { searchSignDays: days, searchSignRecvDays: days, searchSignPhaseAward: days };
+    start.of(player).at = now - days * DAY_S;
+    Object.assign(signRecord.of(player), { ...signed, searchSignBeginDate: packedDate(start.of(player).at) });
+  },
   newDay(actor) {
     for (const bit of [searchSigned, searchReSignOver]) if (hasFlag(actor, bit)) setFlag(actor, bit, false);
   },

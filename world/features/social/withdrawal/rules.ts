@@ -54,6 +54,10 @@ export const rules = (): Feature => ({
   longTimePlayer({ player }) {
     player.userData[UserData.springPromotionMode] = PROMOTED;
   },
+  // The promotion is for newcomers.
+  upToDate({ player }) {
+    delete player.userData[UserData.springPromotionMode];
+  },
   afterLogin: tellPromoted,
   answers: [
     answer(wire.UserQQTaskListReq, tellTasks),
