@@ -14,7 +14,7 @@ export interface TextSettings {
   maxWidth: number;
   /** Whether lines only break between words. Otherwise they break wherever they are full. */
   wordWrap: boolean;
-  /** The greatest number of lines, if there is one. A text that needs more gets smaller letters if that helps; if not, it ends with "…". */
+  /** The greatest number of lines, if there is one. A text that needs more gets smaller letters. If even these are too many, it ends with "…". */
   maxLines?: number;
   /** Whether letters keep their size. A player who types must see what he gets. */
   keepsSize?: boolean;
@@ -44,7 +44,7 @@ export interface TextLayout {
 /** The part of the letters' height that is above the baseline. */
 const ASCENT = 0.85;
 const MORE = '…';
-/** The scales of the letters that are tried before a text is cut. Smaller ones could not be read on a phone. */
+/** The scales of the letters in a text that is too long. Smaller ones could not be read on a phone. */
 const SMALLER = [0.9, 0.8];
 /** Longer texts are measured piece by piece, until the line is full. */
 const SHORT_TEXT = 60;
@@ -83,7 +83,9 @@ class Line {
     for (let last = this.pieces.pop(); last; last = this.pieces.pop()) {
       this.width -= last.width;
       const start = fitInto(maxWidth - this.width - textWidth(MORE, last.face), last.text, last, false, true);
-      if (start || !this.pieces.length) return this.add(start.trimEnd() + MORE, last);
+      if (!start && this.pieces.length) continue;
+      this.add(start.trimEnd() + MORE, last);
+      return;
     }
   }
 }
@@ -130,14 +132,13 @@ function lookOf(style: TextStyle, scale: number): Look {
 }
 
 function fitIntoLines(runs: readonly TextRun[], settings: TextSettings): Lines {
-  const usual = breakIntoLines(runs, settings, 1);
-  if (!usual.isCut) return usual;
+  let fitted = breakIntoLines(runs, settings, 1);
   for (const scale of settings.keepsSize ? [] : SMALLER) {
-    const smaller = breakIntoLines(runs, settings, scale);
-    if (!smaller.isCut) return { ...smaller, wrapped: true };
+    if (!fitted.isCut) return fitted;
+    fitted = { ...breakIntoLines(runs, settings, scale), wrapped: true };
   }
-  usual.lines[usual.lines.length - 1].endWithMore(settings.maxWidth);
-  return usual;
+  if (fitted.isCut) fitted.lines[fitted.lines.length - 1].endWithMore(settings.maxWidth);
+  return fitted;
 }
 
 /** `scale` is that of the letters. */

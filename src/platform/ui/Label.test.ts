@@ -66,8 +66,8 @@ describe('a label', () => {
   it.each([
     ['fits', 'one two', ['one', 'two'], 20],
     ['has a word that is a little too long', 'one hector', ['one', 'hector'], 16],
-    ['has a name that is much too long', 'S1 Maximiliana', ['S1', 'Max…'], 20],
-    ['has too many paragraphs', 'one\ntwo\nsix', ['one', 'two…'], 20],
+    ['has a name that is much too long', 'S1 Maximiliana', ['S1', 'Maxi…'], 16],
+    ['has too many paragraphs', 'one\ntwo\nsix', ['one', 'two…'], 16],
     ['ends with a line break', 'one\ntwo\n', ['one', 'two'], 20],
   ])('shows two lines and no more of a text that %s', (_, text, lines, size) => {
     const label = Object.assign(new Label(), { text, width: 50, wordWrap: true, maxLines: 2 });
