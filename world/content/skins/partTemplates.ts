@@ -81,6 +81,22 @@ export const partTemplates: Readonly<Record<string, SkinTemplate>> = {
       <s:Image source="ui_tag_png" ${fill}/><t:Text${idOf(values.id)} tone="light" size="20" text="${values.text ?? ''}" left="12" right="12" verticalCenter="0"/>
     </s:Group>`,
 
+  /**
+   * A player's name on his ribbon, or alone if he has none. The name begins at the `side` "left", "center" or "right", and leaves the
+   * sign at the other end of the ribbon free.
+   */
+  Ribbon: (values) => {
+    const { id = 'Name', side = 'left', tone = 'ink', size = '24', width = '240' } = values;
+    const place = side === 'center' ? 'horizontalCenter="0"' : `${side}="${Math.round(0.08 * Number(width))}"`;
+    const room = Math.round((side === 'center' ? 0.6 : 0.71) * Number(width));
+    const turned = side === 'right' ? ` scaleX="-1" anchorOffsetX="${width}"` : '';
+    return `
+      <s:Group${rest({ height: '40', ...values, width }, 'id', 'side', 'tone', 'size')}>
+        <s:Image id="namecard" ${fill}${turned}/>
+        <t:Text id="${id}" tone="${tone}" size="${size}" ${place} verticalCenter="-2" maxWidth="${room}" maxLines="1"/>
+      </s:Group>`;
+  },
+
   /** The stamp "Claimed". */
   Claimed: (values) => `<s:Image source="ufwd068_1_png" touchEnabled="false"${rest(values)}/>`,
 

@@ -188,7 +188,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     return `
       <t:Row${group ? ` id="${group}"` : ''} down="1" gap="6" width="240"${rest(values, 'id', 'nameId', 'medal', 'group')}>
         <s:Group width="110" height="124"><s:Component id="${id}" skinName="playerheadSkin" top="12"/>${won}</s:Group>
-        <t:Text id="${nameId}" tone="light" size="24" height="30"/>${inside}
+        <t:Text id="${nameId}" tone="light" size="24" height="30" maxWidth="240" maxLines="1"/>${inside}
       </t:Row>`;
   },
 

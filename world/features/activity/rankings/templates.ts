@@ -23,10 +23,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Row gap="12" left="98" verticalCenter="0">
         <s:Group id="g_head" width="76" height="76"><s:Component id="head" skinName="playerheadSkin" scaleX="0.7" scaleY="0.7"/></s:Group>
         <t:Row down="1" gap="0" align="left">
-          <s:Group width="250" height="40">
-            <s:Image id="namecard" width="240" height="40"/>
-            <t:Text id="player_name" size="24" left="22" verticalCenter="0" maxLines="1"/>
-          </s:Group>
+          <t:Ribbon id="player_name" width="264"/>
           <t:Row gap="12">
             <s:Group width="10" height="1"/>
             <t:Row id="g_power" gap="6"><s:Image source="sign_crossed_swords_png" width="24" height="24"/><t:Text id="power" tone="quiet" size="20"/></t:Row>
@@ -51,8 +48,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
         <s:Group id="gNoP" left="510" top="160"><s:Image source="sign_laurel_crown_png" width="120" height="120" alpha="0.7"/></s:Group>
         <t:WeaponBadge left="444" top="110"/>
         <t:Panel dark="1" left="440" width="268" top="306" height="80">
-          <s:Image id="namecard" horizontalCenter="0" top="4" width="240" height="40"/>
-          <t:Text id="fstName" tone="light" size="23" horizontalCenter="0" top="11"/>
+          <t:Ribbon id="fstName" side="center" tone="light" size="23" horizontalCenter="0" top="2" width="276" height="42"/>
           <t:Row id="gFst" gap="8" horizontalCenter="0" bottom="10"><t:Text id="fstTimesPre" tone="mist" size="20"/><t:Text id="fstTimes" tone="gold" size="22"/></t:Row>
         </t:Panel>
         <t:Text id="act_title" tone="title" size="40" left="26" top="14"/>
@@ -103,7 +99,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
         <s:Group id="g_model${n}" ${fill} touchEnabled="true" touchChildren="false">
           <s:UIMapRole id="card_role${n}" x="50" y="96" width="200" height="200" scaleX="0.6" scaleY="0.6"/><t:WeaponBadge n="${n}" right="0" top="20"/>
           <t:Panel dark="1" left="0" right="0" bottom="0" height="100">
-            <t:Text id="pName${n}" tone="light" size="22" horizontalCenter="0" top="10"/>
+            <t:Text id="pName${n}" tone="light" size="22" horizontalCenter="0" top="10" maxWidth="200" maxLines="1"/>
             <t:Text id="time${n}" tone="gold" size="22" horizontalCenter="0" top="37"/>
             <t:Row gap="4" horizontalCenter="0" bottom="10"><s:Image source="sign_crossed_swords_png" width="22" height="22"/><t:Text id="power${n}" tone="mist" size="20"/></t:Row>
           </t:Panel>

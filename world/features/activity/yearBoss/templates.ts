@@ -63,7 +63,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
         <t:List id="list_reward" height="100%"/>
       </s:Group>
       ${ownLine('g_my_rank', 'my_pos', '<t:Text id="my_guild_name" size="25" left="124" verticalCenter="0"/><t:Text id="Num" tone="accent" size="26" right="24" verticalCenter="0"/>')}
-      ${ownLine('g_my_reward', 'my_pos0', '<t:Text id="my_job" size="22" left="124" verticalCenter="0"/><t:Slots from="1" to="4" size="80" right="18" verticalCenter="0"/>')}
+      ${ownLine('g_my_reward', 'my_pos0', '<t:Text id="my_job" size="22" left="124" verticalCenter="0" maxWidth="190" maxLines="1"/><t:Slots from="1" to="4" size="80" right="18" verticalCenter="0"/>')}
     </t:Window>`,
 
   /** A banner, and three notes below it. */

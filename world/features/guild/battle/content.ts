@@ -140,14 +140,14 @@ const guildLine = (look: string) => `<s:Skin height="104"><t:RankLine faceless="
 const fighterLine = (look: string) => `
   <s:Skin height="104">
     <t:RankLine caption="Points"${look}>
-      <t:Row gap="4" left="330" bottom="16"><s:Image id="imgCamp" width="26" height="26"/><t:Text id="guildName" tone="quiet" size="20"/></t:Row>
+      <t:Row gap="4" left="312" bottom="16"><s:Image id="imgCamp" width="26" height="26"/><t:Text id="guildName" tone="quiet" size="20" maxWidth="150" maxLines="1"/></t:Row>
       <s:Image id="imgMvp" source="sign_crown_png" left="82" top="2" width="38" height="38"/>
     </t:RankLine>
   </s:Skin>`;
 
 const side = (n: number, edge: string) => `
   <t:Row down="1" gap="2" ${edge}="16" width="220" verticalCenter="0">
-    <s:Image id="state${n}"/><t:Text id="guildName${n}" tone="light" size="27"/>
+    <s:Image id="state${n}"/><t:Text id="guildName${n}" tone="light" size="27" maxWidth="220" maxLines="1"/>
     <t:Row gap="6"><s:Image source="sign_crossed_swords_png" width="24" height="24"/><t:Text id="power${n}" tone="mist" size="21"/></t:Row>
     <t:Text id="score0${n}" tone="gold" size="22"/>
   </t:Row>`;

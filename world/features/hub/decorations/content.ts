@@ -85,9 +85,8 @@ const templates: FeatureContent['templates'] = {
     <s:Group left="0" right="0" top="0" height="216">
       <s:Image source="banner_rose_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/><s:Image source="ui_frame_png" ${fill}/>
       <s:Component id="myHead" skinName="playerheadSkin" left="40" top="52"/>
-      <s:Group left="176" top="40" width="230" height="44">
-        <s:Image source="ui_pill_png" left="10" right="10" top="3" bottom="3"/><s:Image id="namecard" ${fill}/>
-        <t:Text id="Name" tone="light" size="23" left="26" right="22" verticalCenter="0" maxLines="1"/>
+      <s:Group left="176" top="40" width="232" height="44">
+        <s:Image source="ui_pill_png" left="10" right="10" top="3" bottom="3"/><t:Ribbon tone="light" size="22" width="232" height="44"/>
       </s:Group>
       <s:Group left="176" right="36" top="98" height="70">
         <s:Image id="bubble" ${fill}/><t:Text id="Content0" size="22" left="20" right="12" verticalCenter="0"/>

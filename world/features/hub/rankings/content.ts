@@ -65,9 +65,8 @@ export const content: FeatureContent = {
         <t:Text id="nobody" tone="light" size="26" text="This place is waiting." left="40" verticalCenter="0"/>
         <s:Group id="g_CurPlayerHead" left="24" top="28" width="390" height="120">
           <s:Component id="head" skinName="playerheadSkin" left="0" top="4"/>
-          <s:Group left="126" right="20" top="10" height="46">
-            <s:Image source="ui_pill_png" left="10" right="10" top="3" bottom="3"/><s:Image id="namecard" ${fill}/>
-            <t:Text id="Name" tone="light" size="24" left="26" right="16" verticalCenter="0" maxLines="1"/>
+          <s:Group left="126" right="0" top="10" height="46">
+            <s:Image source="ui_pill_png" left="10" right="10" top="3" bottom="3"/><t:Ribbon tone="light" width="264" height="46"/>
           </s:Group>
           <t:Text id="Lev" tone="light" size="24" left="10" top="132"/>
           <t:Pill id="Power" group="g_curPower" sign="crossed_swords" left="126" top="66"/>

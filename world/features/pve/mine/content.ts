@@ -196,7 +196,7 @@ export const content: FeatureContent = {
         <s:Group id="model${n}" ${fill} touchEnabled="true">
           <s:Rect alpha="0" ${fill}/>
           <s:UIMapRole id="role${n}" x="66" y="84" width="200" height="190" scaleX="0.325" scaleY="0.325"/>
-          <t:Text id="Name${n}" tone="light" size="21" horizontalCenter="0" top="168" maxLines="1"/>
+          <t:Text id="Name${n}" tone="light" size="21" horizontalCenter="0" top="168" maxWidth="184" maxLines="1"/>
           <t:Row gap="4" horizontalCenter="0" top="194"><s:Image source="sign_crossed_swords_png" width="22" height="22"/><t:Text id="power${n}" tone="mist" size="20"/></t:Row>
           <t:Text id="time${n}" tone="gold" size="20" horizontalCenter="0" top="218"/>
         </s:Group>

@@ -15,7 +15,7 @@ export const PLACES: Readonly<Record<number, readonly [x: number, y: number]>> =
   7: [616, 84],
   8: [524, 254],
   9: [360, 664],
-  10: [626, 680],
+  10: [636, 684],
 };
 
 /** The colours of the crystals for the kinds 1 to 4: light, base and dark. */

@@ -101,7 +101,7 @@ export const templates: Record<string, SkinTemplate> = {
       <s:Image id="${side}win" source="ywwd189_1_png" horizontalCenter="${edge === 'left' ? 62 : -62}" top="6" width="60" height="60"/>
       <t:Bond id="${side}${bond}" ${edge}="22" top="16"/>
       <t:JobMedal id="${side}job" image="${side}${medal}" ${edge}="26" top="84"/>
-      <t:Text id="${side}name" tone="light" size="24" horizontalCenter="0" top="140"/>
+      <t:Text id="${side}name" tone="light" size="24" horizontalCenter="0" top="140" maxWidth="216" maxLines="1"/>
       <s:Group id="${side}gPower" horizontalCenter="0" top="172"><t:Cost id="${side}power" icon="sign_crossed_swords_png" tone="gold"/></s:Group>
       <s:Group width="288" height="288" horizontalCenter="0" bottom="16">${places(side, edge)}</s:Group>
     </t:Panel>`,
@@ -110,7 +110,7 @@ export const templates: Record<string, SkinTemplate> = {
   MatchPage: ({ bond, medal, records, guessL, guessR, empty = '' }) => {
     const backing = (side: string, edge: string, button: string) => `
       <t:Text id="${side}rate" tone="gold" size="26" ${edge}="22" top="16"/>
-      <t:Text id="${side}name2" tone="light" size="22" ${edge}="20" width="220" textAlign="center" top="70"/>
+      <t:Text id="${side}name2" tone="light" size="22" ${edge}="20" width="220" textAlign="center" top="70" maxLines="1"/>
       <t:Button id="${button}" dye="gold" ${edge}="20" width="220" height="76" top="108"/>
       <t:Dot id="${button}Flag" ${edge === 'left' ? 'left="216"' : 'right="14"'} top="102"/>`;
     return `

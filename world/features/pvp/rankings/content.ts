@@ -13,13 +13,14 @@ const templates: Record<string, SkinTemplate> = {
    */
   RankLine: ({ look, faceless, nameId = 'Name', caption = '', captionId, room = '0', beside, ownId }, inside) => {
     const left = faceless ? 104 : 196;
-    const face = `
+    const name = faceless
+      ? `<t:Text id="${nameId}" size="25" left="${left}" top="17" maxWidth="330" maxLines="1"/>`
+      : `
       <s:Component id="head" skinName="playerheadSkin" scaleX="0.76" scaleY="0.76" left="96" top="12"/>
-      <s:Image id="namecard" left="${left - 20}" top="10" width="240" height="44"/>`;
+      <t:Ribbon id="${nameId}" size="25" left="${left - 21}" top="10" width="262" height="44"/>`;
     const own = ownId ? `<t:Cell id="${ownId}" look="on" visible="false"/>` : '';
     return `
-      <t:Cell${look ? ` look="${look}"` : ''}/>${own}${place('pos')}${faceless ? '' : face}
-      <t:Text id="${nameId}" size="25" left="${left}" top="17" maxLines="1"/>
+      <t:Cell${look ? ` look="${look}"` : ''}/>${own}${place('pos')}${name}
       <t:Row id="g_power" gap="6" left="${left}" bottom="16">
         <s:Image source="sign_crossed_swords_png" width="26" height="26"/><t:Text id="power" tone="quiet" size="22"/>
       </t:Row>

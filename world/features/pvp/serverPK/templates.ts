@@ -18,8 +18,8 @@ export const templates: Record<string, SkinTemplate> = {
         <s:Group id="gInfo${n}" ${fill} visible="false">
           <s:UIMapRole id="role${n}" horizontalCenter="0" top="${head}" width="200" height="${FIGURE_HEIGHT}" scaleX="${scale}" scaleY="${scale}"/>
           <t:Tag group="myself${n}" text="You" left="4" top="${ABOVE + 8}"/>
-          <s:Image source="ui_pill_png" left="2" right="2" top="0" height="${ABOVE}"/>
-          <t:Text id="sName${n}" tone="light" size="20" left="0" right="0" top="4" textAlign="center" maxLines="1"/>
+          <s:Image source="ui_pill_png" left="1" right="1" top="0" height="${ABOVE}"/>
+          <t:Text id="sName${n}" tone="light" size="20" left="4" right="4" top="4" textAlign="center" maxLines="1"/>
           <t:Row gap="4" horizontalCenter="0" top="28">
             <s:Image source="sign_crossed_swords_png" width="24" height="24"/><t:Text id="power${n}" tone="gold" size="20"/>
           </t:Row>
@@ -35,7 +35,7 @@ export const templates: Record<string, SkinTemplate> = {
     <s:Group width="250" top="0" bottom="0"${rest(values)}>
       <s:Image id="${side}win" horizontalCenter="0" top="16"/>
       <s:Component id="${side}head" skinName="playerheadSkin" horizontalCenter="0" top="72"/>
-      <t:Text id="${side}name" tone="light" size="24" horizontalCenter="0" top="196"/>
+      <t:Text id="${side}name" tone="light" size="24" horizontalCenter="0" top="196" maxWidth="246" maxLines="1"/>
       <s:Group id="${side}gPower" horizontalCenter="0" top="232"><t:Cost id="${side}power" icon="sign_crossed_swords_png" tone="gold"/></s:Group>
     </s:Group>`,
 };

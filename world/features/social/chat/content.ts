@@ -48,8 +48,7 @@ export const content: FeatureContent = {
     /** A player's line: his head on the `side` "left" or "right", his name, the time, and the text in a bubble. */
     ChatLine: ({ side }) => `
       <s:Component id="head" skinName="playerheadSkin" scaleX="0.76" scaleY="0.76" ${side}="8" top="12"/>
-      <s:Image id="namecard" ${side}="98" top="2" width="220" height="36"/>
-      <t:Text id="Name" size="22" ${side}="118" top="6" maxLines="1"/>
+      <t:Ribbon size="22" side="${side}" ${side}="98" top="2" width="264" height="38"/>
       <t:Text id="Time" tone="quiet" size="20" ${side === 'left' ? 'right' : 'left'}="6" top="10"/>
       <s:Group ${side}="100" top="40" bottom="6">
         <s:Image id="tip" ${fill}/>
