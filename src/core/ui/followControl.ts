@@ -1,3 +1,4 @@
+import { isShown } from '#platform/display/isShown';
 import { onReset } from '#platform/reset';
 import { frameLoop } from '#platform/time/FrameLoop';
 import { guarded } from '#platform/time/Ticker';
@@ -13,10 +14,10 @@ onReset(() => followed.clear());
 
 const placeOf = (control: UIComponent): string => {
   const { x, y } = control.localToGlobal();
-  return [x, y, control.width, control.height].join();
+  return [x, y, control.width, control.height, isShown(control)].join();
 };
 
-/** Calls back whenever the position of a control on the stage or its size has changed, until the control leaves the stage. */
+/** Calls back whenever a control has another place or size on the stage, or is hidden or shown again, until it leaves the stage. */
 export function AddCtrlPosSizeLsn(control: UIComponent, cb: () => void, owner?: unknown): void {
   let entry = followed.get(control);
   if (!entry) followed.set(control, (entry = { place: placeOf(control), calls: [] }));

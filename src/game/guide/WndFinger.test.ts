@@ -40,6 +40,18 @@ it('steps back while another hand points elsewhere', () => {
   expect([...seen, finger.visible]).toEqual([[false, true], true]);
 });
 
+it('goes and comes back with what its control is in', () => {
+  pointAt(300, 300);
+  const screen = stage.addChild(new Group());
+  screen.addChild(control);
+  const seen = [false, true].map((isThere) => {
+    screen.visible = isThere;
+    run(1);
+    return finger.visible;
+  });
+  expect(seen).toEqual([false, true]);
+});
+
 it('does not point at a control that is off the screen', () => {
   expect([WndFingerMgr.ShowFinger(finger, control, stage), !!finger.parent]).toEqual([false, false]);
 });

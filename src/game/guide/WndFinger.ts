@@ -7,6 +7,7 @@ import { registerView } from '#core/ui/views';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import type { DisplayObject } from '#platform/display/DisplayObject';
+import { isShown } from '#platform/display/isShown';
 import { Events } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { onReset } from '#platform/reset';
@@ -34,11 +35,15 @@ const EDGE = 5;
 const hands: WndFinger[] = [];
 onReset(() => void hands.splice(0));
 
-/** Only the newest hand is visible, so that the player is never led to two places at once. */
-function showNewest(hand: WndFinger, isThere: boolean): void {
+function note(hand: WndFinger, isThere: boolean): void {
   if (hands.includes(hand)) hands.splice(hands.indexOf(hand), 1);
   if (isThere) hands.push(hand);
-  for (const one of hands) one.visible = one === hands.at(-1);
+  showNewest();
+}
+
+/** Only the newest hand is visible, so that the player is never led to two places at once, and only while its control is. */
+function showNewest(): void {
+  for (const one of hands) one.visible = one === hands.at(-1) && (!one.posCtr || isShown(one.posCtr));
 }
 
 /** Lower controls are buttons and rows, which have their words in the middle. */
@@ -75,8 +80,8 @@ export class WndFinger extends ComponentEx<typeof parts> implements ICacheAble {
     this.touchEnabled = true;
     this.touchChildren = this.includeInLayout = false;
     this.addEventListener(Events.RESIZE, this.centreAnchor, this);
-    this.addEventListener(Events.ADDED_TO_STAGE, () => showNewest(this, true));
-    this.addEventListener(Events.REMOVED_FROM_STAGE, () => showNewest(this, false));
+    this.addEventListener(Events.ADDED_TO_STAGE, () => note(this, true));
+    this.addEventListener(Events.REMOVED_FROM_STAGE, () => note(this, false));
   }
 
   get posCtr(): UIComponent | undefined {
@@ -204,6 +209,7 @@ export class WndFinger extends ComponentEx<typeof parts> implements ICacheAble {
   private follow(): void {
     const { mPosCtr: control, parent } = this;
     if (!control || !parent) return;
+    showNewest();
     const onStage = control.localToGlobal(control.width / 2, control.height / 2);
     const centre = parent.globalToLocal(onStage.x, onStage.y);
     const [x, y] = [centre.x + this.mOffX, centre.y + this.mOffY];

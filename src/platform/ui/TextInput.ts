@@ -1,4 +1,4 @@
-import type { DisplayObject } from '../display/DisplayObject';
+import { isShown } from '../display/isShown';
 import { Events, type GameEvent } from '../events/GameEvent';
 import { host, type TextInputField } from '../host/Host';
 import { TouchEvents } from '../input/TouchEvent';
@@ -116,7 +116,7 @@ export class TextInput extends Component {
    * what has come by itself may go again, and a phone's keyboard would not come back.
    */
   private follow(): void {
-    if (!this.enabled || !this.isShown) {
+    if (!this.enabled || !isShown(this)) {
       this.blur();
       return;
     }
@@ -127,11 +127,6 @@ export class TextInput extends Component {
     const start = area.localToGlobal(0, 0);
     const end = isCovered ? start : area.localToGlobal(area.width, area.height);
     this.field?.place(start.x, start.y, end.x - start.x, end.y - start.y);
-  }
-
-  private get isShown(): boolean {
-    for (let at: DisplayObject | undefined = this; at; at = at.parent) if (!at.visible) return false;
-    return true;
   }
 
   protected override notify(event: GameEvent, capture: boolean): void {
