@@ -1,22 +1,20 @@
 import type { Browser } from 'playwright-core';
 import { startBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
-import type { Figure } from '../Figure';
+import { type Figure, median } from '../Figure';
 import { scriptClock } from '../scriptClock';
 import type { Recording } from './pages/Recording';
 
-const WARM_UP = 300;
-const ROUNDS = 7;
-/** The frames of each round, in which the skill is cast three times. */
-const FRAMES = 240;
+/** A browser may be slower than the next one for as long as it runs, so several are compared. */
+const PAIRS = 7;
+/** How often each casts the skill before the measurement, and during it. */
+const [WARM_UP, CASTS] = [14, 8];
 
 /** How long a frame took, in milliseconds. `frame` is all of its script, `drawing` the part that draws. */
 interface Times {
   readonly frame: number;
   readonly drawing: number;
 }
-
-const at = (values: readonly number[], share: number): number => [...values].sort((a, b) => a - b)[Math.floor(values.length * share)];
 
 /** The steps of a page's clock, in milliseconds. They are too coarse for a single drawing, but not for their average. */
 const CLOCK_STEP = 0.1;
@@ -25,22 +23,54 @@ const CLOCK_STEP = 0.1;
  * The page's clock runs on while another process has the processor. A drawing that took longer than all of its frame's script was
  * interrupted, and does not count.
  */
-function averageDrawing(times: readonly Times[]): number {
-  const whole = times.filter(({ frame, drawing }) => drawing <= frame + CLOCK_STEP);
+function averageDrawing(casts: readonly (readonly Times[])[]): number {
+  const whole = casts.flat().filter(({ frame, drawing }) => drawing <= frame + CLOCK_STEP);
   return whole.reduce((sum, { drawing }) => sum + drawing, 0) / whole.length;
 }
 
-function frameAt(times: readonly Times[], share: number): number {
-  const frames = times.map(({ frame }) => frame);
-  return at(frames, share);
-}
+/**
+ * How long each frame of the skill takes, the quickest first. This is the median of all casts, because now and then a frame also pays for
+ * something else, such as the garbage of those before it.
+ */
+const framesOf = (casts: readonly (readonly Times[])[]): number[] =>
+  casts[0].map((_, i) => median(casts.map((times) => times[i].frame))).sort((a, b) => a - b);
+
+const frameAt = (share: number) => (casts: readonly (readonly Times[])[]) => {
+  const frames = framesOf(casts);
+  return frames[Math.floor(frames.length * share)];
+};
+
+const figures = [
+  { name: 'a frame', msOf: frameAt(0.5), limit: 2.2 },
+  { name: 'the same, 95th percentile', msOf: frameAt(0.95), limit: 2.8 },
+  { name: 'the same, only its drawing, on average', msOf: averageDrawing, limit: 1.3 },
+];
 
 /**
  * Compares a frame during the skill that needs the most work with the same moving pictures, drawn directly with PixiJS. PixiJS only draws,
- * while our frame also runs the battle and moves the fighters' limbs. Each has a browser of its own: in one page, the code of PixiJS would
- * have to serve both, and be slow for both.
+ * while our frame also runs the battle and moves the fighters' limbs.
  */
 export async function bench(): Promise<Figure[]> {
+  const pairs: Awaited<ReturnType<typeof measure>>[] = [];
+  while (pairs.length < PAIRS) pairs.push(await measure());
+  return figures.map(({ name, msOf, limit }, i) => {
+    const times = pairs.map(({ own, pixi }) => [msOf(own), msOf(pixi)] as const);
+    const [own, pixi] = [0, 1].map((side) => median(times.map((both) => both[side])));
+    return {
+      name: i ? name : `the busiest skill, ${Math.round(pairs[0].pictures)} pictures, ${name}`,
+      value: `${own.toFixed(3)} ms`,
+      against: `PixiJS ${pixi.toFixed(3)} ms`,
+      ratio: median(times.map(([ours, theirs]) => ours / theirs)),
+      limit,
+    };
+  });
+}
+
+/**
+ * The times of all frames, by the cast. Each side has a browser of its own: in one page, the code of PixiJS would have to serve both, and be
+ * slow for both.
+ */
+async function measure(): Promise<{ own: Times[][]; pixi: Times[][]; pictures: number }> {
   const browsers: Browser[] = [];
   const open = async (name: string) => {
     const browser = await startBrowser();
@@ -66,33 +96,18 @@ export async function bench(): Promise<Figure[]> {
       (all) => (window as unknown as { bench: { start(r: Recording): Promise<void> } }).bench.start(all),
       recording,
     );
-    /** Measures both scenes frame by frame in turn, so that a slow moment of the machine affects both. */
-    const measure = async (frames: number) => {
-      const times = { own: [] as Times[], pixi: [] as Times[] };
-      for (let i = 0; i < frames; i++) {
-        times.own.push(await battle.draw());
-        times.pixi.push(await direct.draw());
+    const casts = { own: [] as Times[][], pixi: [] as Times[][] };
+    for (let cast = 0; cast < WARM_UP + CASTS; cast++) {
+      const [own, pixi]: Times[][] = [[], []];
+      // Frame by frame in turn, so that a slow moment of the machine affects both.
+      for (const _ of recording.frames) {
+        own.push(await battle.draw());
+        pixi.push(await direct.draw());
       }
-      return times;
-    };
-    await measure(WARM_UP);
-    const rounds: Awaited<ReturnType<typeof measure>>[] = [];
-    for (let i = 0; i < ROUNDS; i++) rounds.push(await measure(FRAMES));
-    return [
-      {
-        name: `the busiest skill, ${Math.round(recording.pictures)} pictures, a frame`,
-        msOf: (times: readonly Times[]) => frameAt(times, 0.5),
-        limit: 2.2,
-      },
-      { name: 'the same, 95th percentile', msOf: (times: readonly Times[]) => frameAt(times, 0.95), limit: 2.8 },
-      { name: 'the same, only its drawing, on average', msOf: averageDrawing, limit: 1.3 },
-    ].map(({ name, msOf, limit }) => {
-      const owns = rounds.map(({ own }) => msOf(own));
-      const pixis = rounds.map(({ pixi }) => msOf(pixi));
-      const ratios = owns.map((own, i) => own / pixis[i]);
-      const [own, pixi, ratio] = [owns, pixis, ratios].map((values) => at(values, 0.5));
-      return { name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio, limit };
-    });
+      casts.own.push(own);
+      casts.pixi.push(pixi);
+    }
+    return { own: casts.own.slice(WARM_UP), pixi: casts.pixi.slice(WARM_UP), pictures: recording.pictures };
   } finally {
     await Promise.all(browsers.map((browser) => browser.close()));
   }

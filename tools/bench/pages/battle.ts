@@ -14,7 +14,6 @@ import { newCanvas, publish } from './canvas';
 import type { Place, Recording } from './Recording';
 
 const FRAME_MS = 1000 / 30;
-const FRAMES = 240;
 /** A skill with stones that fall on nine targets, with all places on the field taken. */
 const busiest: Order = { ...usualOrder, skillType: 1005, left: 9, right: 9, targets: 9, change: 10 };
 
@@ -60,6 +59,7 @@ function draw(): number {
 
 const numbers = ({ a, b, c, d, tx, ty }: Pick<Matrix, 'a' | 'b' | 'c' | 'd' | 'tx' | 'ty'>): Place => [a, b, c, d, tx, ty];
 
+/** Records the skill from its first frame to its last. */
 function record(): Recording {
   const tracks = new Map<string, Track>();
   const note = (key: string, frame: number, place: Place, textures: readonly unknown[], above = -1): number => {
@@ -83,29 +83,30 @@ function record(): Recording {
         note(`${key} part ${i}`, frame, numbers(piece.part.place), [piece.texture.source], index);
     for (const child of object.children) follow(child, frame, index);
   };
-  for (let frame = 0; frame < FRAMES; frame++) {
+  let count = 0;
+  do {
     draw();
-    follow(field, frame);
-  }
-  return toRecording([...tracks.values()]);
+    follow(field, count++);
+  } while (field.isBusy);
+  return toRecording([...tracks.values()], count);
 }
 
-function toRecording(tracks: readonly Track[]): Recording {
+function toRecording(tracks: readonly Track[], count: number): Recording {
   const sources = [...new Set(tracks.flatMap(({ textures }) => textures))];
   return {
     nodes: tracks.map(({ above, textures, places }) => ({
       above,
       textures: textures.map((source) => sources.indexOf(source)),
-      place: places.get(FRAMES - 1),
+      place: places.get(count - 1),
     })),
-    frames: Array.from({ length: FRAMES }, (_, frame) =>
+    frames: Array.from({ length: count }, (_, frame) =>
       tracks.flatMap(({ index, places }) => {
         const now = places.get(frame);
-        const before = places.get((frame || FRAMES) - 1);
+        const before = places.get((frame || count) - 1);
         return String(now) === String(before) ? [] : [[index, now] as const];
       }),
     ),
-    pictures: tracks.reduce((sum, { textures, places }) => sum + textures.length * places.size, 0) / FRAMES,
+    pictures: tracks.reduce((sum, { textures, places }) => sum + textures.length * places.size, 0) / count,
   };
 }
 
