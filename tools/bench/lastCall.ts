@@ -20,7 +20,7 @@ const AWAY = 1000;
 const DAYS_AWAY = 35;
 const ROUNDS = 12;
 /** On a quiet machine this is a fifth of a second for a hundred players. */
-const COPIES = 3;
+const COPIES = 5;
 
 /** On this day a new server 1 begins its tenth week, like the local world. */
 const MONDAY = Date.parse('2026-01-05T23:59:59+08:00');

@@ -1,22 +1,17 @@
 import { startBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
 import type { Figure } from '../Figure';
+import { openPrecisePage } from '../precisePage';
 
 /** The scenes are measured in turn this many times, and the best results count, because other work on the machine only adds time. */
 const ROUNDS = 4;
-
-/** Browsers give the precise time only to pages that are isolated from others. */
-const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
 
 /** Compares the script time of a frame with that of the same scene drawn directly with PixiJS. Each runs on a new page. */
 export async function bench(): Promise<Figure[]> {
   const { code } = await bundleAlone('frames', 'tools/bench/pages/frames.ts');
   const browser = await startBrowser();
   const measure = async (scene: string): Promise<number> => {
-    const page = await browser.newPage();
-    await page.route('**/*', (route) => route.fulfill({ contentType: 'text/html', body: '<!DOCTYPE html><body></body>', headers }));
-    await page.goto('http://localhost/');
-    await page.addScriptTag({ content: code });
+    const page = await openPrecisePage(browser, code);
     const ms = await page.evaluate<number>(`measure('${scene}')`);
     await page.close();
     return ms;

@@ -2,48 +2,35 @@ import type { Browser } from 'playwright-core';
 import { startBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
 import { type Figure, median } from '../Figure';
-import { scriptClock } from '../scriptClock';
+import { openPrecisePage } from '../precisePage';
+import type { Times } from './pages/canvas';
 import type { Recording } from './pages/Recording';
 
 /** A browser may be slower than the next one for as long as it runs, so several are compared. */
-const PAIRS = 7;
-/** How often each casts the skill before the measurement, and during it. */
-const [WARM_UP, CASTS] = [14, 8];
+const PAIRS = 5;
+/** How often each casts the skill until its code is as quick as it gets, and how often afterwards. */
+const [WARM_UP, CASTS] = [150, 100];
 
-/** How long a frame took, in milliseconds. `frame` is all of its script, `drawing` the part that draws. */
-interface Times {
-  readonly frame: number;
-  readonly drawing: number;
-}
-
-/** The steps of a page's clock, in milliseconds. They are too coarse for a single drawing, but not for their average. */
-const CLOCK_STEP = 0.1;
-
-/**
- * The page's clock runs on while another process has the processor. A drawing that took longer than all of its frame's script was
- * interrupted, and does not count.
- */
-function averageDrawing(casts: readonly (readonly Times[])[]): number {
-  const whole = casts.flat().filter(({ frame, drawing }) => drawing <= frame + CLOCK_STEP);
-  return whole.reduce((sum, { drawing }) => sum + drawing, 0) / whole.length;
-}
+/** The times of all frames, by the cast. */
+type Casts = readonly (readonly Times[])[];
 
 /**
  * How long each frame of the skill takes, the quickest first. This is the median of all casts, because now and then a frame also pays for
  * something else, such as the garbage of those before it.
  */
-const framesOf = (casts: readonly (readonly Times[])[]): number[] =>
-  casts[0].map((_, i) => median(casts.map((times) => times[i].frame))).sort((a, b) => a - b);
+const framesOf = (casts: Casts, part: keyof Times): number[] =>
+  casts[0].map((_, i) => median(casts.map((times) => times[i][part]))).sort((a, b) => a - b);
 
-const frameAt = (share: number) => (casts: readonly (readonly Times[])[]) => {
-  const frames = framesOf(casts);
-  return frames[Math.floor(frames.length * share)];
-};
+const average = (values: readonly number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
 
 const figures = [
-  { name: 'a frame', msOf: frameAt(0.5), limit: 2.2 },
-  { name: 'the same, 95th percentile', msOf: frameAt(0.95), limit: 2.8 },
-  { name: 'the same, only its drawing, on average', msOf: averageDrawing, limit: 1.3 },
+  { name: 'a frame', msOf: (casts: Casts) => median(framesOf(casts, 'frame')), limit: 1.8 },
+  {
+    name: 'the same, its slowest tenth',
+    msOf: (casts: Casts) => average(framesOf(casts, 'frame').slice(-casts[0].length / 10)),
+    limit: 3.8,
+  },
+  { name: 'the same, only its drawing, on average', msOf: (casts: Casts) => average(framesOf(casts, 'drawing')), limit: 1.2 },
 ];
 
 /**
@@ -51,8 +38,11 @@ const figures = [
  * while our frame also runs the battle and moves the fighters' limbs.
  */
 export async function bench(): Promise<Figure[]> {
+  const [battle, pictures] = await Promise.all(
+    ['battle', 'pictures'].map(async (name) => (await bundleAlone(name, `tools/bench/pages/${name}.ts`)).code),
+  );
   const pairs: Awaited<ReturnType<typeof measure>>[] = [];
-  while (pairs.length < PAIRS) pairs.push(await measure());
+  while (pairs.length < PAIRS) pairs.push(await measure(battle, pictures));
   return figures.map(({ name, msOf, limit }, i) => {
     const times = pairs.map(({ own, pixi }) => [msOf(own), msOf(pixi)] as const);
     const [own, pixi] = [0, 1].map((side) => median(times.map((both) => both[side])));
@@ -67,47 +57,29 @@ export async function bench(): Promise<Figure[]> {
 }
 
 /**
- * The times of all frames, by the cast. Each side has a browser of its own: in one page, the code of PixiJS would have to serve both, and be
- * slow for both.
+ * Casts the skill on two pages in turn, so that a slow moment of the machine affects both. Each has a browser of its own: in one page, the
+ * code of PixiJS would have to serve both, and be slow for both.
  */
-async function measure(): Promise<{ own: Times[][]; pixi: Times[][]; pictures: number }> {
+async function measure(battle: string, pictures: string): Promise<{ own: Casts; pixi: Casts; pictures: number }> {
   const browsers: Browser[] = [];
-  const open = async (name: string) => {
+  const open = async (script: string) => {
     const browser = await startBrowser();
     browsers.push(browser);
-    const page = await browser.newPage();
-    await page.route('http://**/*', (route) => route.fulfill({ contentType: 'text/html', body: '<!DOCTYPE html><body></body>' }));
-    await page.goto('http://localhost/');
-    await page.addScriptTag({ content: (await bundleAlone(name, `tools/bench/pages/${name}.ts`)).code });
-    const scriptTime = await scriptClock(page);
-    const draw = async (): Promise<Times> => {
-      const before = await scriptTime();
-      const drawing = await page.evaluate<number>('bench.draw()');
-      return { frame: (await scriptTime()) - before, drawing };
-    };
-    return { page, draw };
+    return openPrecisePage(browser, script);
   };
   try {
-    const battle = await open('battle');
-    await battle.page.evaluate('bench.start()');
-    const recording = await battle.page.evaluate<Recording>('bench.record()');
-    const direct = await open('pictures');
-    await direct.page.evaluate(
-      (all) => (window as unknown as { bench: { start(r: Recording): Promise<void> } }).bench.start(all),
-      recording,
-    );
-    const casts = { own: [] as Times[][], pixi: [] as Times[][] };
-    for (let cast = 0; cast < WARM_UP + CASTS; cast++) {
-      const [own, pixi]: Times[][] = [[], []];
-      // Frame by frame in turn, so that a slow moment of the machine affects both.
-      for (const _ of recording.frames) {
-        own.push(await battle.draw());
-        pixi.push(await direct.draw());
-      }
-      casts.own.push(own);
-      casts.pixi.push(pixi);
+    const ours = await open(battle);
+    await ours.evaluate('bench.start()');
+    const recording = await ours.evaluate<Recording>('bench.record()');
+    const direct = await open(pictures);
+    await direct.evaluate((all) => (window as unknown as { bench: { start(r: Recording): Promise<void> } }).bench.start(all), recording);
+    const cast = `bench.play(${recording.frames.length})`;
+    const [own, pixi]: Times[][][] = [[], []];
+    for (let i = 0; i < WARM_UP + CASTS; i++) {
+      own.push(await ours.evaluate<Times[]>(cast));
+      pixi.push(await direct.evaluate<Times[]>(cast));
     }
-    return { own: casts.own.slice(WARM_UP), pixi: casts.pixi.slice(WARM_UP), pictures: recording.pictures };
+    return { own: own.slice(WARM_UP), pixi: pixi.slice(WARM_UP), pictures: recording.pictures };
   } finally {
     await Promise.all(browsers.map((browser) => browser.close()));
   }

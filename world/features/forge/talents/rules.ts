@@ -7,7 +7,7 @@ import { answerResult } from '#world/features/rune/talents/answerResult';
 import type { Actor } from '#world/game/Actor';
 import { diceOf } from '#world/game/dice';
 import { answerCase, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
-import { amountOf, take } from '#world/game/goods';
+import { take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import { dropOffer, keepOffer, noOffers, takeOffer } from '#world/game/waitingOffers';
 import { CHIPS, chipOf } from './content';
@@ -21,12 +21,9 @@ const kindOf = ({ nType, u8Quality }: Talent): string => `${nType} of quality ${
 /** Raises the qualities and stars of talents, and swaps their types. Chips are combined like all other pieces. */
 export const rules = (): Feature => ({
   // A long-time player has a large amount of everything. Of most chips he gets too few, so that he has a reason to plunder.
-  longTimePlayer(actor) {
+  longTimePlayer({ player }) {
     const kept = { [chipOf(talentType(21))]: 52, [chipOf(talentType(32))]: 31 };
-    take(
-      actor,
-      CHIPS.map((itemType) => ({ itemType, amount: amountOf(actor.player, itemType) - (kept[itemType] ?? 8) })),
-    );
+    for (const item of Object.values(player.items)) if (CHIPS.includes(item.TypeID)) item.amount = kept[item.TypeID] ?? 8;
   },
   // A client that has just started does not know the last roll any more, so the player will ask for it again.
   atLogin({ player }) {

@@ -40,7 +40,7 @@ export const rules = (): Feature => ({
     lineUpStrongest(actor);
     placeBestEudemons(actor);
     const { formations } = actor.player;
-    formations[FormType.defence] = { ...formations[FormType.main], eForm: FormType.defence };
+    formations[FormType.defence] = { ...structuredClone(formations[FormType.main]), eForm: FormType.defence };
   },
   atLogin: (session) => {
     for (const form of Object.values(session.player.formations)) session.send(wire.parseFormInfo, form);
