@@ -11,9 +11,10 @@ import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import type { IStep } from '#game/battle/flow/TaskControllerBase';
 import type { s_guide2_item } from '#game/data/tables/s_guide2';
-import { isReadingResult } from '#game/ui/common/isReadingResult';
+import { isReadingResult, isTaken } from '#game/ui/common/isReadingResult';
 import { getWnd } from '#game/ui/getWnd';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
+import { WND } from '#game/ui/windows';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
@@ -167,11 +168,11 @@ export class Guide2TaskBase implements IStep, ICacheAble {
     if (!this.mMgr?.IsGuiding() && !this.waitsForPlayer(this.beginOnMap)) this.begin();
   }
 
-  /** The player may have gone on to the next battle, or be writing. A guide would take him away from it, or cover it. */
+  /** The player may have gone on to the next battle, be looking at what was in the chest, or be writing. A guide would take him away from it, or cover it. */
   private waitsForPlayer(goOn: () => void): boolean {
     this.cancelWait();
     const isFighting = BattleMgr.Ins.hasScreen || !!BtlTypeMgr.Ins.GetReqingBtl() || isReadingResult();
-    const isBusy = isFighting || isWriting();
+    const isBusy = isFighting || isTaken(WND.WndOfflineIncome) || isWriting();
     if (isBusy) this.waitFor(goOn, LOOK_AGAIN_MS);
     return isBusy;
   }

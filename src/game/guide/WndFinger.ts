@@ -225,11 +225,11 @@ export class WndFinger extends ComponentEx<typeof parts> implements ICacheAble {
     return isAtBottom ? RT : RB;
   }
 
-  /** On a low control the hand taps at the edge, so that it does not cover the words. Returns how far that is from the middle. */
+  /** On a low control the hand taps at the edge, so that it does not cover the words. Returns how far that is below its own place. */
   private edgeFor(corner: (typeof CORNERS)[number]): number {
     const height = this.mPosCtr?.height ?? 0;
     if (height >= HIGH) return 0;
-    return corner === RB || corner === LB ? height / 2 : -height / 2;
+    return (corner === RB || corner === LB ? height / 2 : -height / 2) - this.mOffY;
   }
 
   private OnAniComplete(): void {

@@ -127,6 +127,25 @@ road(
 );
 
 road(
+  'a guide waits until the player has seen what was in the chest',
+  { guided: true, level: 2, map: FIRST_MAP, prepare: strengthen },
+  async (player) => {
+    await player.tap(OVERLAY, 'btnSkip');
+    await player.pass({ minutes: 5 });
+    await player.tap(PANEL, 'btnTask');
+    await player.skipBattle();
+    await player.tap('WndBattleRes', 'btnConfirm');
+    await player.sees('WndBattleProfitUp');
+    await player.tap(PANEL, 'eftBX');
+    await player.sees('WndOfflineIncome', 'offlineTime');
+    await player.wait(5000);
+    expect([isGuided(player), player.shows('WndOfflineIncome', 'offlineTime')]).toEqual([false, true]);
+    await player.close('WndOfflineIncome');
+    await player.until(() => isGuided(player));
+  },
+);
+
+road(
   'a lesson whose goal the player has reached by himself is left out',
   { guided: true, level: 2, map: FIRST_MAP, commands: ['addcard 101001 1'], prepare: after(Lesson.draw) },
   async (player) => {
