@@ -1,6 +1,7 @@
 import { startBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
 import type { Figure } from '../Figure';
+import { openScriptPage } from '../scriptPage';
 
 /** Two full line-ups with their eudemons. */
 const FIGURES = 20;
@@ -10,10 +11,7 @@ const LIMIT_MB = 3;
 export async function bench(): Promise<Figure[]> {
   const browser = await startBrowser();
   try {
-    const page = await browser.newPage();
-    await page.route('http://**/*', (route) => route.fulfill({ contentType: 'text/html', body: '<!DOCTYPE html><body></body>' }));
-    await page.goto('http://localhost/');
-    await page.addScriptTag({ content: (await bundleAlone('figures', 'tools/bench/pages/figures.ts')).code });
+    const page = await openScriptPage(browser, (await bundleAlone('figures', 'tools/bench/pages/figures.ts')).code);
     const devtools = await page.context().newCDPSession(page);
     const memory = async () => {
       await devtools.send('HeapProfiler.collectGarbage');

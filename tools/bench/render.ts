@@ -1,7 +1,7 @@
 import { startBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
 import type { Figure } from '../Figure';
-import { openPrecisePage } from '../precisePage';
+import { openScriptPage } from '../scriptPage';
 
 /** The scenes are measured in turn this many times, and the best results count, because other work on the machine only adds time. */
 const ROUNDS = 4;
@@ -11,7 +11,7 @@ export async function bench(): Promise<Figure[]> {
   const { code } = await bundleAlone('frames', 'tools/bench/pages/frames.ts');
   const browser = await startBrowser();
   const measure = async (scene: string): Promise<number> => {
-    const page = await openPrecisePage(browser, code);
+    const page = await openScriptPage(browser, code);
     const ms = await page.evaluate<number>(`measure('${scene}')`);
     await page.close();
     return ms;

@@ -2,7 +2,7 @@ import type { Browser } from 'playwright-core';
 import { startBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
 import { type Figure, median } from '../Figure';
-import { openPrecisePage } from '../precisePage';
+import { openScriptPage } from '../scriptPage';
 import type { Times } from './pages/canvas';
 import type { Recording } from './pages/Recording';
 
@@ -15,21 +15,18 @@ const [WARM_UP, CASTS] = [150, 100];
 type Casts = readonly (readonly Times[])[];
 
 /**
- * How long each frame of the skill takes, the quickest first. This is the median of all casts, because now and then a frame also pays for
- * something else, such as the garbage of those before it.
+ * How long each frame of the skill takes. This is the median of all casts, because now and then a frame also pays for something else, such as
+ * the garbage of those before it.
  */
-const framesOf = (casts: Casts, part: keyof Times): number[] =>
-  casts[0].map((_, i) => median(casts.map((times) => times[i][part]))).sort((a, b) => a - b);
+const framesOf = (casts: Casts, part: keyof Times): number[] => casts[0].map((_, i) => median(casts.map((times) => times[i][part])));
+
+const slowestTenth = (times: readonly number[]): number[] => times.toSorted((a, b) => b - a).slice(0, times.length / 10);
 
 const average = (values: readonly number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
 
 const figures = [
   { name: 'a frame', msOf: (casts: Casts) => median(framesOf(casts, 'frame')), limit: 1.8 },
-  {
-    name: 'the same, its slowest tenth',
-    msOf: (casts: Casts) => average(framesOf(casts, 'frame').slice(-casts[0].length / 10)),
-    limit: 3.8,
-  },
+  { name: 'the same, its slowest tenth', msOf: (casts: Casts) => average(slowestTenth(framesOf(casts, 'frame'))), limit: 3.8 },
   { name: 'the same, only its drawing, on average', msOf: (casts: Casts) => average(framesOf(casts, 'drawing')), limit: 1.2 },
 ];
 
@@ -38,11 +35,10 @@ const figures = [
  * while our frame also runs the battle and moves the fighters' limbs.
  */
 export async function bench(): Promise<Figure[]> {
-  const [battle, pictures] = await Promise.all(
-    ['battle', 'pictures'].map(async (name) => (await bundleAlone(name, `tools/bench/pages/${name}.ts`)).code),
-  );
+  const { code: battle } = await bundleAlone('battle', 'tools/bench/pages/battle.ts');
+  const { code: direct } = await bundleAlone('pictures', 'tools/bench/pages/pictures.ts');
   const pairs: Awaited<ReturnType<typeof measure>>[] = [];
-  while (pairs.length < PAIRS) pairs.push(await measure(battle, pictures));
+  while (pairs.length < PAIRS) pairs.push(await measure(battle, direct));
   return figures.map(({ name, msOf, limit }, i) => {
     const times = pairs.map(({ own, pixi }) => [msOf(own), msOf(pixi)] as const);
     const [own, pixi] = [0, 1].map((side) => median(times.map((both) => both[side])));
@@ -60,24 +56,24 @@ export async function bench(): Promise<Figure[]> {
  * Casts the skill on two pages in turn, so that a slow moment of the machine affects both. Each has a browser of its own: in one page, the
  * code of PixiJS would have to serve both, and be slow for both.
  */
-async function measure(battle: string, pictures: string): Promise<{ own: Casts; pixi: Casts; pictures: number }> {
+async function measure(battle: string, direct: string): Promise<{ own: Casts; pixi: Casts; pictures: number }> {
   const browsers: Browser[] = [];
   const open = async (script: string) => {
     const browser = await startBrowser();
     browsers.push(browser);
-    return openPrecisePage(browser, script);
+    return openScriptPage(browser, script);
   };
   try {
     const ours = await open(battle);
     await ours.evaluate('bench.start()');
     const recording = await ours.evaluate<Recording>('bench.record()');
-    const direct = await open(pictures);
-    await direct.evaluate((all) => (window as unknown as { bench: { start(r: Recording): Promise<void> } }).bench.start(all), recording);
+    const theirs = await open(direct);
+    await theirs.evaluate((all) => (window as unknown as { bench: { start(r: Recording): Promise<void> } }).bench.start(all), recording);
     const cast = `bench.play(${recording.frames.length})`;
     const [own, pixi]: Times[][][] = [[], []];
     for (let i = 0; i < WARM_UP + CASTS; i++) {
       own.push(await ours.evaluate<Times[]>(cast));
-      pixi.push(await direct.evaluate<Times[]>(cast));
+      pixi.push(await theirs.evaluate<Times[]>(cast));
     }
     return { own: own.slice(WARM_UP), pixi: pixi.slice(WARM_UP), pictures: recording.pictures };
   } finally {

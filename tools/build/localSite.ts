@@ -8,8 +8,8 @@ import { SOURCES, versionOf } from './changedFiles';
 import { buildSite, digestOf, type Site } from './site';
 
 /**
- * The version of the pages and the servers of this process. Whoever logs in on a page from before an update is asked to load it again, because it
- * would show old prices.
+ * The version of the pages and the servers of this process. Whoever logs in on a page from before an update is asked to load it again,
+ * because it would show old prices.
  */
 export const resVer = versionOf(SOURCES);
 

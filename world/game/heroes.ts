@@ -36,7 +36,11 @@ export function spendHeroes(actor: Actor, ids: readonly number[]): void {
   );
   // What comes back for several heroes is shown together.
   inGroup(actor, GainGroup.itemUse, () => {
-    for (const hero of spent) heroSpent.raise(actor, hero);
+    for (const hero of spent) {
+      heroSpent.raise(actor, hero);
+      // Whoever hears of the next one does not count this one any more.
+      delete heroes[hero.idCard];
+    }
   });
   for (const form of Object.values(formations)) {
     if (!form.posObj.some((id) => ids.includes(id))) continue;
@@ -44,10 +48,7 @@ export function spendHeroes(actor: Actor, ids: readonly number[]): void {
     form.nBattlePower = powerOfFormation(actor, form);
     actor.send(parseFormInfo, form);
   }
-  for (const idCard of ids) {
-    delete heroes[idCard];
-    actor.send(parseCardInfoDel, { idCard });
-  }
+  for (const idCard of ids) actor.send(parseCardInfoDel, { idCard });
   refreshFormations(actor);
 }
 

@@ -168,7 +168,10 @@ export class Guide2TaskBase implements IStep, ICacheAble {
     if (!this.mMgr?.IsGuiding() && !this.waitsForPlayer(this.beginOnMap)) this.begin();
   }
 
-  /** The player may have gone on to the next battle, be looking at what was in the chest, or be writing. A guide would take him away from it, or cover it. */
+  /**
+   * The player may have gone on to the next battle, be looking at what was in the chest, or be writing. A guide would take him away from it,
+   * or cover it.
+   */
   private waitsForPlayer(goOn: () => void): boolean {
     this.cancelWait();
     const isFighting = BattleMgr.Ins.hasScreen || !!BtlTypeMgr.Ins.GetReqingBtl() || isReadingResult();

@@ -66,6 +66,11 @@ it.each([
   expect(finger.ui[corner].isPlaying).toBe(true);
 });
 
+it.each([0, 12])('taps at the edge of a low control, also if it stands %i below the middle', (offY) => {
+  pointAt(300, 300, { offY });
+  expect(finger.ui.reach?.y).toBe(30 - offY);
+});
+
 it('follows its control, and lets a tap through', () => {
   const tapped = vi.fn();
   pointAt(300, 300, { offX: 5 });

@@ -225,7 +225,7 @@ export class WndFinger extends ComponentEx<typeof parts> implements ICacheAble {
     return isAtBottom ? RT : RB;
   }
 
-  /** On a low control the hand taps at the edge, so that it does not cover the words. Returns how far that is below its own place. */
+  /** On a low control the hand taps at the edge, so that it does not cover the words. Returns how far down it moves for that. */
   private edgeFor(corner: (typeof CORNERS)[number]): number {
     const height = this.mPosCtr?.height ?? 0;
     if (height >= HIGH) return 0;

@@ -36,7 +36,7 @@ export class Label extends TextComponent {
   declare underline: boolean;
   /** Whether lines only break between words. Otherwise they break wherever they are full. */
   declare wordWrap: boolean;
-  /** The greatest number of lines; 0 for no limit. A text that needs more gets smaller letters. If even these are too many, it ends with "…". */
+  /** The greatest number of lines; 0 for no limit. A text that needs more gets smaller letters, and if these are too many, it ends with "…". */
   declare maxLines: number;
   /** Whether the letters keep their size even then. */
   declare keepsSize: boolean;

@@ -45,10 +45,9 @@ export const rules = (): Feature => ({
     lentLevels.add((actor, { idCard }) => (isInCrystal(actor, idCard) ? crystalLevel(actor) : undefined)),
     heroAdded.on((actor) => followGuardians(actor)),
     heroChanged.on((actor) => followGuardians(actor)),
-    heroSpent.on((actor, { idCard, u8Lev = 1 }) => {
+    heroSpent.on((actor, { idCard }) => {
       const slot = slotOf(actor, idCard);
-      // Whose level is lower is no guardian.
-      if (u8Lev >= crystalLevel(actor)) followGuardians(actor, idCard);
+      followGuardians(actor, idCard);
       if (slot) store(actor, { ...slot, idCard: 0, nLeaveTimeStamp: actor.now });
     }),
   ],

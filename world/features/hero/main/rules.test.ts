@@ -1,8 +1,9 @@
 import { beforeEach, expect, it } from 'vitest';
+import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { documents } from '#world/content/tables/documents';
 import type { Actor } from '#world/game/Actor';
-import { addEquipment, addHero, give } from '#world/game/goods';
+import { addEquipment, addHero, attributeOf, give } from '#world/game/goods';
 import { spendHeroes } from '#world/game/heroes';
 import { mailbox } from '#world/game/mail';
 import { newPlayer } from '#world/game/newPlayer';
@@ -55,6 +56,14 @@ it('moves a piece from one hero to another, and takes it back from a hero who is
   expect(attacks()).toEqual([bare, bare + 12]);
   spendHeroes(actor, [second]);
   expect(sword.owner).toBe(0);
+});
+
+it('lowers the crystal to the level of the fifth hero who is left, also if two are given away at once', () => {
+  const [first, second] = [50, 50, 50, 50, 50, 10, 5].map((level) => hero(ROOK, level));
+  const level = () => attributeOf(actor.player, Attr.crystalLevel);
+  expect(level()).toBe(50);
+  spendHeroes(actor, [first, second]);
+  expect(level()).toBe(5);
 });
 
 it('returns spirits of an older world to the thirteen stars that the temple takes, and gives back what more stars have cost', () => {
