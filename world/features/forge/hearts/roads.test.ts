@@ -60,6 +60,10 @@ road('a heart is composed with one out of another weapon', start, async (player)
   const inBag = () => ZXComAttrMgr.Ins.GetIInfoList(({ TypeID }) => IsGodHeart(TypeID)).map(({ TypeID, Owner }) => [TypeID, Owner]);
   expect(player.gains()).toEqual({ [HEART_DUST]: -20, [Item.gold]: -5000 });
   expect([inBag(), player.windows.includes(COMPOSING)]).toEqual([[[FIRST_HEART + 1, godWeapons[0].type]], false]);
+  await player.tap('WndGodWeaponMain', 'ComGodWeaponHeartCompose', 'btnRedflag');
+  await player.tap(COMPOSING, 'g_gem2');
+  await player.sees('WndGodWeaponHeartSelection', 'tip_none');
+  await player.picture('no other heart');
   await player.relogin();
   expect(inBag()).toEqual([[FIRST_HEART + 1, godWeapons[0].type]]);
 });

@@ -33,6 +33,7 @@ import { tellForts, vacate } from './forts';
 import { register } from './rules';
 
 const [MAP, FORT, DRAGONS, RANK] = ['WndGuildBattleMain', 'WndGuildBattleFortress', 'WndGuildBattleBossList', 'WndGuildBattleRank'];
+const HOLDERS = 'WndGuildFortRank';
 const TASK = 'WndMineSuppress';
 const beforeTheBattle = { veteran: true, time: 'Wed 11:00' } as const;
 
@@ -280,6 +281,25 @@ road('who comes too late is told so: at a fort, and with an inspiration', hasCle
   await player.tap('WndGuildBattleInspire', 'btnInspire');
   expect(player.tips()).toEqual(['Somebody has taken this fort meanwhile.', 'You cannot inspire any more in this battle.']);
   await player.sees(MAP, /has not registered/);
+});
+
+road('an empty ranking says so, but not while its answer is on the way', hasClearedAll, async (player) => {
+  await openInGuild(player, 'btnBattle');
+  player.world.gameLine.delay = 1000;
+  await player.tap(MAP, 'btnTop');
+  await player.sees(RANK, 'noPlayer');
+  await player.picture('a day without a battle');
+  await player.tap(RANK, 'btnTab2');
+  await player.sees(RANK, 'noGuild');
+  await player.picture('a week without battles');
+  await player.close(RANK);
+  await player.tap(MAP, 'btnToptenz');
+  await player.sees(HOLDERS, 'noRank');
+  await player.picture('no holders');
+  await player.pass('Wed 18:10');
+  await player.tap(HOLDERS, 'btnCamp2');
+  expect(player.shows(HOLDERS, 'noRank')).toBe(false);
+  await player.sees(HOLDERS, 'DataList', 0);
 });
 
 road('open windows follow a mate who registers, and the end of the battle', beforeTheBattle, async (player) => {

@@ -300,6 +300,13 @@ road('ranks are shown and paid, and the task of the server is claimed once', { v
   expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.ore]: 150, [Item.miningWarrant]: 1 });
 });
 
+road('on Sunday nobody digs, so nobody is ranked', { veteran: true, time: 'Sun 12:00' }, async (player) => {
+  await enterMine(player);
+  await player.tap(MAIN, 'bth_rank');
+  await player.sees(RANKS, 'noRank');
+  await player.picture('Sunday');
+});
+
 road('the points of the last minute belong to the day that is paid', { veteran: true, time: '23:59' }, async (player) => {
   credit(player.session, 1000);
   await player.pass('00:00');

@@ -322,6 +322,20 @@ road('who spends the heroes on guard loses their positions, and the war still en
   expect(mailbox.of(player.record).mails.filter(({ title }) => /^Server War/.test(title))).toHaveLength(2);
 });
 
+road('nobody is ranked before the war, which the client knows once the server has answered', { veteran: true }, async (player) => {
+  await openWar(player);
+  player.world.gameLine.delay = 1000;
+  await player.tap(HOME, 'btnReward');
+  await player.sees(RANKING);
+  expect(player.shows(RANKING, 'noRank')).toBe(false);
+  await player.sees(RANKING, 'noRank');
+  await player.picture('no realms yet');
+  await player.tap(RANKING, 'btnTab1');
+  expect(player.shows(RANKING, 'noRank')).toBe(false);
+  await player.sees(RANKING, 'noRank');
+  await player.picture('no warriors yet');
+});
+
 road('registration that is over says so', { veteran: true, time: 'Wed 22:01' }, async (player) => {
   await openWar(player);
   await player.tap(HOME, 'btnRegister');

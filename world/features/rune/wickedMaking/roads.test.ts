@@ -2,8 +2,8 @@ import { expect } from 'vitest';
 import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { openInVoid, piecesHeld } from '../wicked/testing';
-import { VOID_ORE, VOID_THREAD } from '../wicked/things';
-import { BINDING_FLAME, FREE_FLAME, recipeType } from './things';
+import { kinds, VOID_ORE, VOID_THREAD } from '../wicked/things';
+import { BINDING_FLAME, FREE_FLAME, recipeCase, recipeType } from './things';
 
 const [MAKE, PREVIEW, GIFTS] = ['WndWickedEquipMake', 'WndWickedEquipPreview', 'WndWickedEquipRecipeRate'];
 const CROOK = recipeType(200, 3, 1);
@@ -83,4 +83,25 @@ road('both workshops of the forge lead to its shop and back', { veteran: true },
     await player.tap(page, 'btnRule');
     await player.close('WndTipRule');
   }
+});
+
+const recipeTypes = kinds.map(({ level, profession, pos }) => recipeType(level, profession, pos));
+const withoutRecipes = { veteran: true, items: Object.fromEntries([recipeCase(200), ...recipeTypes].map((type) => [type, 0])) };
+
+road('who has no recipe finds them in the shop', withoutRecipes, async (player) => {
+  await openInVoid(player, 'btnEquip');
+  await player.tap(MAKE, 'make_pos1');
+  await player.sees(MAKE, 'g_none');
+  await player.picture('no recipes');
+  await player.tap(MAKE, 'btnShop');
+  player.gains();
+  await player.tap('WndShopWickedEquip', 'list_goods', /Recipes Lv.200/);
+  await player.tap('WndBuyCheck', 'btnYes');
+  expect(player.gains()).toEqual({ [Item.voidShard]: -100, [recipeCase(200)]: 1 });
+  await player.command(`additem ${CROOK} 1`);
+  await player.close('WndShopWickedEquip');
+  await player.sees(MAKE, 'list_recipe', { sk_id: CROOK });
+  expect(player.shows(MAKE, 'g_none')).toBe(false);
+  await player.tap(MAKE, 'btnProfession1');
+  expect(player.shows(MAKE, 'g_none')).toBe(true);
 });

@@ -161,7 +161,7 @@ export class WndToptenzHurt extends UIBase<typeof parts> {
         ? s_pk_daypos_award.Ins.QueryAll(this.mReward || this.mTopType, this.batch).filter(({ sk_gift }) => sk_gift)
         : ZXToptenzMgr.Ins.playersOf(topType).map((info) => ({ topType, info })),
     );
-    visible(ui.g_none, !this.mList.length);
+    visible(ui.g_none, isRewards ? !this.mList.length : ZXToptenzMgr.Ins.isEmpty(topType));
     if (isRewards) wearSkin(ui.my_tbl, OWN_REWARD_SKIN, () => this.showOwnReward());
     else wearSkin(ui.my_tbl, OWN_RANK_SKIN, () => this.showOwnRank());
   }

@@ -47,7 +47,7 @@ export class WndMSExpeditionRank extends UIBase<typeof parts> {
     const { ui } = this;
     const lines = ZXToptenzMgr.Ins.playersOf(EXPEDITION_RANKING).map((row) => ({ ...playerLine(row), score: strFormat(STAGE, row.val) }));
     fillList(ui.listData, lines);
-    visible(ui.g_none, !lines.length);
+    visible(ui.g_none, ZXToptenzMgr.Ins.isEmpty(EXPEDITION_RANKING));
     MoveListFocus(ui.listData, 0, 0);
     this.PartUI_My();
   }

@@ -78,6 +78,7 @@ const parts = {
   top1: Label,
   t: each(Label, 1, 4),
   list: rows(RankRow),
+  noRank: UIComponent,
   my_tbl: Component,
   g_reward: UIComponent,
   top2: Label,
@@ -166,6 +167,7 @@ export class WndMineRankReward extends UIBase<typeof parts> {
     const lines = this.linesOf(topType);
     ui.top1.text = strGet(heading);
     fillList(ui.list, lines);
+    visible(ui.noRank, ZXToptenzMgr.Ins.isEmpty(topType));
     MoveListFocus(ui.list, 0, 0);
     showRankLine(ui.my_tbl, this.ownLineAmong(lines, topType));
   }

@@ -73,6 +73,11 @@ export class ZXToptenzMgr {
     return this.GetTData(topType)?.amount ?? 0;
   }
 
+  /** Whether nobody is ranked. False until the server has answered. */
+  isEmpty(topType: number): boolean {
+    return this.GetTData(topType)?.amount === 0;
+  }
+
   /** The player's own place; 0 if he is not ranked. */
   GetMyPos(topType: number): number {
     return this.GetTData(topType)?.myPos ?? 0;

@@ -66,7 +66,7 @@ export class ServerBattleMgr {
   private readonly mSchedule = new Map<number, number[]>();
   private readonly mUserInfo = new Map<number, ServerBattleUserRecord>();
   private readonly mUserDetail = new Map<number, readonly ServerBattleCardBrief[]>();
-  private mToptenzInfo: readonly ServerBattleSvrToptenz[] = [];
+  private mToptenzInfo?: readonly ServerBattleSvrToptenz[];
   // Group → position → the holder, and the fights for the position.
   private readonly mPosInfo = new Map<number, Map<number, ServerBattlePosRecord>>();
   private readonly mPKLog = new Map<number, Map<number, readonly ServerBattleLogRecord[]>>();
@@ -157,7 +157,12 @@ export class ServerBattleMgr {
 
   /** The best server first. */
   GetTopenAll(): readonly ServerBattleSvrToptenz[] {
-    return this.mToptenzInfo;
+    return this.mToptenzInfo ?? [];
+  }
+
+  /** Whether no server is ranked. False until the ranking has come. */
+  get isNoServerRanked(): boolean {
+    return this.mToptenzInfo?.length === 0;
   }
 
   // ---- participants
@@ -383,7 +388,7 @@ export class ServerBattleMgr {
 
   private forgetRound(): void {
     for (const list of [this.mUserDetail, this.mPosInfo, this.mPKLog]) list.clear();
-    this.mToptenzInfo = [];
+    this.mToptenzInfo = undefined;
   }
 
   private timeUntil(mark: 'battle' | 'end'): number {

@@ -43,6 +43,7 @@ const parts = {
   btnGetAll: Button,
   g_recipe: Group,
   list_recipe: rows(WndWickedEquipMakeTbl),
+  g_none: Group,
   btnCloseRecipe: Button,
   btnAllRecipe: ToggleButton,
   btnProfession: each(ToggleButton, 1, 4),
@@ -143,6 +144,7 @@ export class WndWickedEquipMake extends UIBase<typeof parts> {
       .filter(({ sk_id }) => amountHeld(sk_id))
       .sort((a, b) => b.lev - a.lev);
     fillList(ui.list_recipe, recipes, `${mProfession} ${mEquipPos}`);
+    visible(ui.g_none, !recipes.length);
     ui.btnAllRecipe.selected = !mProfession && !mEquipPos;
     selectOnly(ui.btnProfession, mProfession);
     selectOnly(ui.btnEquipPos, mEquipPos);

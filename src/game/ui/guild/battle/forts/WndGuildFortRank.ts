@@ -40,6 +40,7 @@ const parts = {
   btnTab: each(ToggleButton, 0, 1),
   gTop: each(Group, 0, 1),
   DataList: rows(WndGuildFortRank_tbl_time),
+  noRank: UIComponent,
   DataList1: rows(WndGuildFortRank_tbl_reward),
   DataList2: rows(GoodsTbl),
   myEmpty: UIComponent,
@@ -103,6 +104,7 @@ export class WndGuildFortRank extends TickingWindow<typeof parts> {
         topType,
       );
     else fillList(ui.DataList1, s_pk_daypos_award.Ins.QueryAll(topType, rewardBatch()), topType);
+    visible(ui.noRank, ZXToptenzMgr.Ins.isEmpty(topType));
     this.PartUI_My();
   }
 

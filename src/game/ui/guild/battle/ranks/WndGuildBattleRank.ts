@@ -65,6 +65,7 @@ const parts = {
   btnRule: Button,
   gDailyReport: Group,
   DataList: rows(WndGuildBattleRank_Tbl_Report),
+  noPlayer: UIComponent,
   gPos0: Component,
   myEmpty0: UIComponent,
   gDailyReward: Group,
@@ -75,6 +76,7 @@ const parts = {
   gWeek: Group,
   gWeekTop: Group,
   DataList1: rows(GuildLineTbl),
+  noGuild: UIComponent,
   myTbl: Component,
   gWeekReport: Group,
   DataList2: rows(WndGuildBattleRank_WeekTbl_Result),
@@ -156,6 +158,7 @@ export class WndGuildBattleRank extends UIBase<typeof parts> {
       ui.DataList,
       players.map((row) => ({ ...playerLine(row), guildName: row.guildName })),
     );
+    visible(ui.noPlayer, ZXToptenzMgr.Ins.isEmpty(Ranking.guildFort));
     const own = ownLine(Ranking.guildFort);
     const isRanked = players.length > 0 && own.place > 0;
     visible(ui.gPos0, isRanked);
@@ -176,6 +179,7 @@ export class WndGuildBattleRank extends UIBase<typeof parts> {
     const { ui } = this;
     const results = ZXGuildBattleMgr.Ins.GroupLogList.filter(({ idGuild1, idGuild2 }) => idGuild1 || idGuild2);
     fillList(ui.DataList1, ZXToptenzMgr.Ins.guildsOf(Ranking.guildBattle));
+    visible(ui.noGuild, ZXToptenzMgr.Ins.isEmpty(Ranking.guildBattle));
     showRankLine(ui.myTbl, ownGuildLine(Ranking.guildBattle, ZXToptenzMgr.Ins.GetMyVal(Ranking.guildBattle)));
     fillList(ui.DataList2, results);
     visible(ui.g_none, !results.length);

@@ -82,7 +82,7 @@ export class WndRoguelikeTop extends UIBase<typeof parts> {
     const { ui } = this;
     const places = ZXToptenzMgr.Ins.playersOf(Ranking.roguelike).map((info) => ({ topType: Ranking.roguelike, info }));
     this.mListData.source = places;
-    visible(ui.noRank, !places.length);
+    visible(ui.noRank, ZXToptenzMgr.Ins.isEmpty(Ranking.roguelike));
     this.SetSelData(places.find(({ info }) => info.idRole === this.mSelData?.info.idRole) ?? places.at(0));
     ui.curRankPre.text = strGet(OWN_PLACE);
     ui.curRank.text = String(ZXToptenzMgr.Ins.GetMyPos(Ranking.roguelike) || strGet(UNRANKED));

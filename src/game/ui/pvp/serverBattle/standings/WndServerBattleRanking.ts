@@ -54,6 +54,7 @@ const parts = {
   gTitleTop: UIComponent,
   titleTop: each(Label, 0, 1),
   DataList: rows(WarStandingRow),
+  noRank: UIComponent,
   gTitleReward: UIComponent,
   titleReward: Label,
   prizeList: rows(WarPrizeRow),
@@ -114,6 +115,8 @@ export class WndServerBattleRanking extends UIBase<typeof parts> {
     const prizes = s_pk_daypos_award.Ins.QueryAll(rankType).map((row) => ({ row, isAuction }));
     if (showsPrizes) fillList(ui.prizeList, prizes, `${mTab} ${this.mPage}`);
     else fillList(ui.DataList, mTab === Tab.servers ? ServerBattleMgr.Ins.GetTopenAll().map(serverStanding) : playerStandings(), mTab);
+    const isEmpty = mTab === Tab.servers ? ServerBattleMgr.Ins.isNoServerRanked : ZXToptenzMgr.Ins.isEmpty(Ranking.serverBattlePlayers);
+    visible(ui.noRank, isEmpty);
     this.PartUI_My();
   }
 
