@@ -242,7 +242,8 @@ test('who has signed up logs in with his password from then on, and with no othe
   await start();
   UIMgr.Ins.OpenWindow(WND_BASEID.WND_REGISTER);
   await launcher.run();
-  WndRegister.Ins.ui.acc.text = 'ada';
+  // Phones add a blank after a suggested word.
+  WndRegister.Ins.ui.acc.text = 'ada ';
   expect([await send('btnSignup', 'secret1'), ZXAccMgr.Ins.SDKUID]).toEqual([false, 'ada']);
 
   gGameAdp.GetLogicAdp().ReOpenLoginWnd();

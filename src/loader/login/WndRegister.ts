@@ -96,16 +96,20 @@ export class WndRegister extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 
+  /** The account's name, without the blank that phones add after a suggested word. */
+  private get name(): string {
+    return this.ui.acc.text.trimEnd();
+  }
+
   OnBtn_SignIn(): void {
-    const { acc, password1 } = this.ui;
-    SDKCallBack.OnLoginCB(true, acc.text, md5(password1.text));
+    SDKCallBack.OnLoginCB(true, this.name, md5(this.ui.password1.text));
   }
 
   OnBtn_SignUp(): void {
-    const { acc, password1, password2 } = this.ui;
-    const problem = signUpProblem(acc.text, password1.text, password2.text);
+    const { password1, password2 } = this.ui;
+    const problem = signUpProblem(this.name, password1.text, password2.text);
     if (problem) errorTip_strGet(problem);
-    else this.signUp(acc.text, md5(password1.text));
+    else this.signUp(this.name, md5(password1.text));
   }
 
   private signUp(name: string, pw: string): void {

@@ -24,7 +24,8 @@ road('a guild is searched for, joined and left', { level: 20 }, async (player) =
   await player.tap(LIST, 'btnNext');
   expect(player.text(LIST, 'list', -1, 'guildName')).toBe('Seafarers');
 
-  await player.type('RavenCourt', LIST, 'EditGuildName');
+  // Phones add a blank after a suggested word.
+  await player.type('RavenCourt ', LIST, 'EditGuildName');
   await player.tap(LIST, 'btnSearch');
   expect([player.rows(LIST, 'list').length, player.text(LIST, 'btnSearch')]).toEqual([1, 'Cancel']);
   await player.tap(LIST, 'list', 0, 'BtnApply');

@@ -38,7 +38,7 @@ export const rules = (): Feature => ({
       session.send(wire.parseGuildListInfo, listed);
     }),
     answer(wire.CreateMSGGUILD_FINDGUILDBYNAME_REQ, (session, { name }) => {
-      const guild = guildByName(session.server, name);
+      const guild = guildByName(session.server, name.trim());
       session.send(wire.OnFINDGUILDBYNAMERet, guild ? [listedGuild(session, guild)] : []);
     }),
     answerCoded(wire.CreateMSGGUILD_JOINGUILD_REQ, wire.OnJOINGUILDRet, applyTo),

@@ -71,7 +71,8 @@ road(
 
     await player.tap('WndRuneWash', 'cbInherit');
     await player.tap('WndRuneWash', 'btnAdd');
-    await search(player, 'Stone');
+    // Phones add a blank after a suggested word.
+    await search(player, 'Stone Skin ');
     await player.tap('WndRuneWashList', 'list', 0, 'btnEquip');
     await player.picture('with all skills');
     await player.tap('WndRuneWash', 'btnWash');

@@ -133,6 +133,12 @@ road('a friend is talked to in private; once he is black-listed his lines stop, 
   await player.tap(FRIENDS, 'btnBlacklist');
   await player.tap(FRIENDS, 'DataList', { name: 'bob' }, 'Agree');
   expect(listed(player)).toEqual([]);
+  await player.tap(FRIENDS, 'btnFriend');
+  await player.tap(FRIENDS, 'btnAdd');
+  // Phones add a blank after a suggested word.
+  await player.type('bob ', 'WndRename', 'UserName');
+  await player.tap('WndRename', 'BtnOK');
+  expect(player.tips()).toContain('Your request has been sent.');
 });
 
 road('a resident answers a private line, and the chat button leads to him', { veteran: true }, async (player) => {

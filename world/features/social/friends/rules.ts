@@ -51,7 +51,7 @@ function lookWhoIsIn(server: GameServer): void {
   for (const player of server.players) if (friends.of(player).isIn && !server.sessionOf(player)) tellFriends(server.actor(player), false);
 }
 
-const named = ({ server }: Actor, name: string) => server.everybody.find(({ player }) => player.name === name);
+const named = ({ server }: Actor, name: string) => server.everybody.find(({ player }) => player.name === name.trim());
 
 function run(session: Session, operate: number, other: Actor | undefined): void {
   const operation = operations[operate];

@@ -87,6 +87,7 @@ export class WndGuildList extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     ui.EditGuildName.maxChars = GUILD_NAME_LEN;
+    ui.EditGuildName.verbatim = true;
     this.tap(ui.btnPrev, () => this.turnPage(-1));
     this.tap(ui.btnNext, () => this.turnPage(1));
     this.tap(ui.btnSearch, () => this.OnBtnSearch());

@@ -80,6 +80,7 @@ export class WndRename extends UIBase<typeof parts> {
     ui.Tip.text = strGet(naming.tip);
     ui.UserName.prompt = strGet(naming.prompt);
     ui.UserName.maxChars = isForFriend ? WndName.MaxUserNameLen : MaxNameLen;
+    ui.UserName.verbatim = isForFriend;
     if (ui.UserName.text === this.filledIn) this.fillIn();
     this.PartUI_Cost(naming.cost());
     if (isForFriend) ui.CostLabel.text = '';

@@ -93,7 +93,7 @@ export class WndRuneWashList extends UIBase<typeof parts> {
 
   private OnBtnSearch(): void {
     const { EditStr: input } = this.ui;
-    this.search(input.text);
+    this.search(input.text.trim());
     input.text = '';
     if (this.pager.items.length) return;
     errorTip_strGet(NOTHING_FOUND);
