@@ -1,5 +1,4 @@
 import type { s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
-import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
@@ -76,12 +75,10 @@ export type OpenOrder = Omit<Ordered, 'choice'> & Partial<Pick<Ordered, 'choice'
 /** The status in `OrderSuc` that means success. */
 const PAID = 5;
 const FIRST_PURCHASE_BONUS = 4;
-/** An unpaid order is deleted after this time. */
-const KEPT_S = 7 * DAY_S;
 /** The client checks its orders after this time. If it has made several by then, it only names the last one. */
 const CHECKED_AFTER_S = 5;
 
-/** The open orders by number. An order is removed when it is paid, so that none is paid twice. */
+/** The open orders by number. An order is removed only when it is paid: so none is paid twice, and none in vain. */
 const openOrders = realmPart('shop/orders', (): Record<number, OpenOrder | undefined> => ({}));
 /** How often the player has bought each package. */
 const purchases = playerPart('shop/purchases', (): Record<number, number> => ({}));
@@ -106,15 +103,13 @@ const numbered = (id: number) => ({ order: Long.fromNumber(id), orderText: Strin
 
 /** Creates an order. Its price comes from the table, not from the client. */
 export function makeOrder(actor: Actor, packageId: number): void {
-  const { server, player, now } = actor;
+  const { server, player } = actor;
   const { sk_rmb, sk_package } = rowOf(server, packageId);
   offers.find(server, packageId)?.check?.(actor);
   refuseNeedless(actor, packageOf(server, sk_package));
 
-  const orders = openOrders.of(server);
-  for (const [id, order] of Object.entries(orders)) if (order && order.madeAt + KEPT_S < now) delete orders[Number(id)];
   const id = server.newId();
-  orders[id] = { idPlayer: player.id, ...orderNow(actor, packageId) };
+  openOrders.of(server)[id] = { idPlayer: player.id, ...orderNow(actor, packageId) };
   actor.send(wire.OnQueryOrderRet, { ...numbered(id), packageId, amount: sk_rmb });
 }
 
