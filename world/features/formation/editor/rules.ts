@@ -5,7 +5,7 @@ import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import * as wire from '#wire/Msgh5new';
 import type { Actor } from '#world/game/Actor';
-import { Cases } from '#world/game/additions';
+import { Cases, Signal } from '#world/game/additions';
 import { eudemonsOf } from '#world/game/eudemons';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { reachGoal } from '#world/game/goals';
@@ -30,6 +30,9 @@ type Wish = RequestOf<typeof wire.CreateFormSet>;
 
 /** Formation kinds with other heroes than the player's own: `adds: [formationHeroes.add(FormType.roguelike, heroesOfRun)]`, by id. */
 export const formationHeroes = new Cases<(actor: Actor) => Readonly<Record<number, Pick<Hero, 'idCardType'>>>>('formation kind');
+
+/** Raised for each formation that a player has saved, with its `FormType`. */
+export const formationSaved = new Signal<[kind: number]>('saved formation');
 
 /** The player's formations, one for each mode. */
 export const rules = (): Feature => ({
@@ -97,6 +100,7 @@ function save(session: Session, wishes: readonly Wish[]): void {
       checkEudemons(session, wish);
     }
     store(session, wish);
+    formationSaved.raise(session, wish.eForm);
   }
   for (const wish of changed) keepApart(session, wish, wishes);
   reachGoal(session, TaskCounter.heroesLinedUp, placed(session.player.formations[FormType.main]?.posObj ?? []).length);

@@ -23,6 +23,10 @@ road(
     await player.relogin();
     await enterBuilding(player, 'btnGodKingTemple');
     await player.tap('WndGodKingTempleUnlock', 'btnChgRight');
+    const power = player.text('WndGodKingTempleUnlock', 'power');
+    await player.tap('WndGodKingTempleUnlock', 'btnInfo');
+    expect(player.text('WndHeroMain', 'power')).toBe(power);
+    await player.close('WndHeroMain');
     await player.tap('WndGodKingTempleUnlock', 'btnGet');
     expect(player.gains()).toEqual({ [DIVINE_SPARK]: 100 });
 

@@ -60,7 +60,7 @@ export const content: FeatureContent = {
   pictures: () => ({
     ywwd235_1_png: lettering('Destiny Tower', 'gold', 30),
     ywwd235_2_png: lettering('Tower of Realms', 'frost', 30),
-    ywbattlewd034_1_png: lettering('Next round soon', 'frost', 26),
+    ywbattlewd034_1_png: lettering('Next round awaits', 'frost', 26),
     ywbg307_4_png: ground('night'),
     ywbg307_4_1_png: ground('forest'),
   }),

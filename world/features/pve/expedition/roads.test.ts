@@ -235,6 +235,11 @@ road('a party that falls has wounded its enemy, and is revived without a questio
   for (const hero of journey.party) Object.assign(hero, { nHp: 1, nAtk: 50 });
   await player.tap('WndForm', 'btnSave');
   await seeOut(player, 'a map is lost');
+  player.tips();
+  await player.tap(MAIN, 'friend');
+  await player.tap(HELP, 'list', 0, 'btnSelect');
+  expect(player.tips()).toEqual(['No more heroes can go.']);
+  await player.close(HELP);
   expect(Number.parseFloat(player.text(MAIN, 'compDragon14', 'boss_hp'))).toBeLessThan(100);
   expect(player.shows(MAIN, 'g_Revive')).toBe(true);
 

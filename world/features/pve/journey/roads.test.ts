@@ -5,6 +5,7 @@ import { UserData } from '#wire/UserData';
 import type { Actor } from '#world/game/Actor';
 import { changeHero } from '#world/game/power';
 import { opener, road } from '#world/game/testing/road';
+import { isPointedAt } from '../../hub/guides/testing';
 
 /** The player needs one more point of experience for the next level, and his team is far too strong for the first chapter. */
 function nearNextLevel(actor: Actor): void {
@@ -38,6 +39,7 @@ road(
     await player.tap('WndBarrageTalkBattle', 'btnTask');
     await player.wait(1500);
     expect(player.rows('WndLegendJourney', 'list').map(String)[1]).toMatch(/Silverwood.*0\/10|0\/10.*Silverwood/);
+    await player.until(() => isPointedAt(player, 'WndLegendJourney', 'list', 1, 'effect'));
     await player.picture('unlocked');
     await player.tap('WndLegendJourney', 'list', 1);
     await player.relogin();

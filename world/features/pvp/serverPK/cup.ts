@@ -60,7 +60,7 @@ export interface Cup {
 const cups = sharedPart('pvp/serverPK', (): Record<number, Cup | undefined> => ({}));
 const purses = playerPart('pvp/serverPK', () => ({ week: 0, points: 0, hasShownUp: false }));
 
-/** The player's guess points of this week, and whether he has looked at a match. */
+/** The player's guess points of this week, and whether he has looked at a match or lined up for one. */
 export function purseOf({ player, now }: Actor) {
   const purse = purses.of(player);
   if (purse.week !== startOfWeek(now)) Object.assign(purse, { week: startOfWeek(now), points: POINTS_A_WEEK, hasShownUp: false });

@@ -118,6 +118,19 @@ road('a Saturday of the server PK: formation, guess, replay, bracket and prize',
   expect(player.gains()).toEqual({ [Item.diamonds]: 100 * share, [Item.championsCoin]: 50 * share });
 });
 
+road('who lines up in the hall and leaves before the guesses gets his prize', { veteran: true, time: 'Sat 18:59' }, async (player) => {
+  await openCup(player);
+  await passTo(player, 'Sat 19:01');
+  await player.tap(HALL, 'btnForm');
+  await player.tap('WndForm', 'btnAutoSet');
+  await player.tap('WndForm', 'btnSave');
+  await player.relogin('Sat 22:00');
+  player.gains();
+  await takeMail(player, /your prize/);
+  const prizes = [2, 3, 5, 7, 10].map((share) => ({ [Item.diamonds]: 100 * share, [Item.championsCoin]: 50 * share }));
+  expect(prizes).toContainEqual(player.gains());
+});
+
 road("the invitation to guess leads to the cup, also from a hero's page", { veteran: true, time: 'Sat 19:05' }, async (player) => {
   await openHero(player, 101000);
   await player.pass('Sat 19:10');

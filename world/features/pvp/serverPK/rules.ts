@@ -1,6 +1,7 @@
 import { FINAL, ROUNDS } from '#game/ui/pvp/serverPK/records';
 import { FormType } from '#wire/FormType';
 import * as wire from '#wire/MsgCommon';
+import { formationSaved } from '#world/features/formation/editor/rules';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -27,13 +28,13 @@ import {
 /** The knockout tournament of two servers on Saturdays, and the guesses on it. */
 export const rules = (): Feature => ({
   schedule: [atWeekMarks([DRAW_MARK, ...ROUNDS.flatMap((round) => Object.values(marksOf(round)))], tellNews)],
-  adds: [reportLists.add(reportsOfCups)],
+  adds: [reportLists.add(reportsOfCups), formationSaved.on((actor, kind) => kind === FormType.serverPk && showUp(actor))],
   answers: [
     answer(wire.CreateServerPkQueryQualificationInfoReq, tellTeam),
     answer(wire.CreateServerPkQueryMatchInfoReq, tellMatches),
     answer(wire.CreateQueryServerPkGuessNumInfo, tellBackers),
     answer(wire.CreateQueryUserServerPKGuessLogReq, (session) => {
-      purseOf(session).hasShownUp = true;
+      showUp(session);
       tellGuesses(session);
     }),
     answer(wire.CreateUserServerPKGuessReq, placeBet, (session) => {
@@ -42,6 +43,10 @@ export const rules = (): Feature => ({
     }),
   ],
 });
+
+function showUp(actor: Actor): void {
+  purseOf(actor).hasShownUp = true;
+}
 
 function tellNews(server: GameServer): void {
   const cup = drawnCupOf(server);

@@ -74,7 +74,7 @@ export class WndGodKingTempleUnlock extends UIBase<typeof parts> {
     this.tap(ui.btnGo, () => ZXGoFuncMgr.Ins.OnGoFunc(Func.trialTower, [WND.WndGodKingTempleUnlock]));
     this.tap(ui.btnInfo, () => {
       const row = allGodKings()[this.mIdx];
-      if (row) WndHeroMain.Ins.Open({ card: HeroInfo.preview(row.sk_id, row.sk_star, 1), bSingle: true });
+      if (row) WndHeroMain.Ins.Open({ card: HeroInfo.preview(row.sk_id, row.sk_star), bSingle: true });
     });
     this.tap(ui.btnGet, () => {
       const goal = s_achieve.Ins.QueryCanGet(AchieveType.godKingUnlock);

@@ -14,9 +14,9 @@ export class HeroInfo extends CardParam {
   /** Set on the entry of the god-king contract, which stands in the list but is no hero. */
   godkingContract?: boolean;
 
-  /** A hero that the player need not own, at the highest level of the star unless a level is given. */
-  static preview(cardType: number, star: number, level = s_card_lev.Ins.QueryMaxLev(star)): HeroInfo {
-    return new HeroInfo().SetType(cardType).SetStar(star).SetLev(level);
+  /** A hero that the player need not own, at the highest level of the star. */
+  static preview(cardType: number, star: number): HeroInfo {
+    return new HeroInfo().SetType(cardType).SetStar(star).SetLev(s_card_lev.Ins.QueryMaxLev(star));
   }
 
   override CloneTo(target: CardParam): void {

@@ -44,7 +44,7 @@ it.each([
   vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockImplementation((itemType) => (itemType === 300 ? exp : 1000));
   ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.teamLevel, team);
   UserDataMgr.Ins.SetData(UserData.heroLevelledUpDirectly, isFirst ? 0 : 1, false);
-  const { add_lev, need_exp, need_money, need_stone } = offeredStep(HeroInfo.preview(ADA, 1, level));
+  const { add_lev, need_exp, need_money, need_stone } = offeredStep(HeroInfo.preview(ADA, 1).SetLev(level));
   expect([add_lev, need_exp, need_money, need_stone]).toEqual(expected);
 });
 
@@ -59,6 +59,6 @@ it.each([
   (offer, { level, star, cap = 100, crystalFrom = 99 }: { level: number; star: number; cap?: number; crystalFrom?: number }) => {
     vi.spyOn(s_league_lev.Ins, 'QueryCardMaxLev').mockReturnValue(cap);
     fillTable(s_crystal_lev.Ins, [{ sk_id: crystalFrom }], 'sk_id');
-    expect(offerFor(HeroInfo.preview(ADA, star, level))).toBe(offer);
+    expect(offerFor(HeroInfo.preview(ADA, star).SetLev(level))).toBe(offer);
   },
 );

@@ -29,6 +29,7 @@ import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 const LENDING_FAILED = 420000202;
 const ALREADY_HIRED = 420000205;
 const HIRING_FAILED = 420000206;
+const TEAM_FULL = 420000219;
 const REMINDER = { text: 420000203, colour: 0x9c4705 };
 const THANKS = { text: 420000204, colour: 0x1f4a01 };
 const HIRE = 0;
@@ -71,8 +72,10 @@ export class WndMSExpeditionCard extends UIBase<typeof parts> {
   OnBtnSelect(card: CardInfo): void {
     const expedition = ZXMSExpeditionMgr.Ins;
     if (!expedition.isRunning(true)) return;
+    const team = expedition.GetUserInfo()?.mPersonInfo;
     if (!(card instanceof MSLoanCardInfo)) this.asking.send(MsgVD.CreateLoanCard(card.idCard));
-    else if (expedition.GetUserInfo()?.mPersonInfo.idHireCard) errorTip_strGet(ALREADY_HIRED);
+    else if (team?.idHireCard) errorTip_strGet(ALREADY_HIRED);
+    else if (team?.bLockCard && team.idCard.every(Boolean)) errorTip_strGet(TEAM_FULL);
     else
       this.asking.send(MsgVD.CreateHireCard(card.idUser, card.idCard), () => expedition.GetHireLCInfo() || errorTip_strGet(HIRING_FAILED));
   }

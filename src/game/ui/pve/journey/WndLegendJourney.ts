@@ -77,6 +77,8 @@ export class WndLegendJourney extends UIBase<typeof parts> {
     const table = s_chaptermap.Ins;
     this.chapters.source = chaptersAround(this.curChapter, table.GetMaxChapter()).flatMap((chapter) => table.Query(chapter) ?? []);
     MoveListFocus(this.ui.list, 0, 0);
+    // A redraw plays the unlocking once more, and the hand comes after it.
+    this.SetFinger(undefined);
     if (this.playNext) this.toCurrentCard((card) => card.PlayUnlock(), UNLOCK_DELAY_MS);
   }
 

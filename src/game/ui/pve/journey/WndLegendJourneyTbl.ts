@@ -74,7 +74,7 @@ export class WndLegendJourneyTbl extends BaseItemRenderer<typeof parts, s_chapte
   }
 
   PointAt(finger: WndFinger | undefined): void {
-    WndFingerMgr.ShowFinger(finger, this.ui.imgLock, journey().curSkin);
+    WndFingerMgr.ShowFinger(finger, this.ui.effect, journey().curSkin);
   }
 
   private OnUnlocked(): void {
