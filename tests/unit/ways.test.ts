@@ -2,10 +2,10 @@ import { expect, it } from 'vitest';
 import { controllerOf, WND_INFO } from '#core/window/WND_INFO';
 import { GetRelWay } from '#game/data/tables/s_getway_detail';
 import { s_gift } from '#game/data/tables/s_gift';
-import type { s_item_compose_item } from '#game/data/tables/s_item_compose';
 import type { s_item_getway_item } from '#game/data/tables/s_item_getway';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { GetActIdByGetway } from '#game/flag/check';
+import type { s_lottery_item } from '#game/data/tables/s_lottery';
+import { GetActIdByGetway, GetFuncLev } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { WndActMainBase } from '#game/ui/activity/frame/hubs/WndActMainBase';
@@ -14,14 +14,16 @@ import { hubRoutes } from '#game/ui/hub/hubRoutes';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { EASY } from '#game/ui/pve/expedition/difficulties';
+import { E_GOODS_UNLOCK_TYPE as Unlock } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
 import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { GOODS_A_SHOP, ShopType } from '#game/ui/shop/goods/ShopType';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { leadGuild } from '#world/features/guild/home/testing';
 import { journeys } from '#world/features/pve/expedition/journey';
-import { shops } from '#world/features/shop/goods/Shop';
+import { shops, type Ware } from '#world/features/shop/goods/Shop';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { type Start, walk } from '#world/game/testing/walk';
 import { gameCode } from './gameCode';
@@ -343,35 +345,86 @@ const SHOPS: Partial<Record<FuncName, number>> = {
 };
 
 /**
- * Groups similar items. A gem can be made from others of its type, and any talent book teaches, so a shop that sells one of a kind sells
- * them all.
+ * Groups similar items. A gem can be made from others of its type, any talent book teaches, and scrolls pay for the same draws as charms,
+ * so a shop that sells one of a kind sells them all.
  */
 const kindOf = (type: number): number => {
+  if (type === Item.summoningCharm) return Item.recruitmentScroll;
   if (type > 600_000 && type < 700_000) return Math.floor(type / 100);
   return type >= 61 && type <= 65 ? 61 : type;
 };
+
+/** What a function's shop sells to a player of this team level, or to anybody; nothing if the function is no shop. */
+function waresOf({ server, session }: Gamer, func: number, level?: number): readonly Ware[] {
+  const wares = shops.all(server).find(({ type }) => type === SHOPS[nameOf(func) as FuncName])?.wares ?? [];
+  const all = typeof wares === 'function' ? wares(session) : wares;
+  if (!level) return all;
+  return all.filter(
+    ({ lock: [kind, needed] = [Unlock.GOODS_UNLOCK_TYPE_LEVEL, 0] }) => kind === Unlock.GOODS_UNLOCK_TYPE_LEVEL && needed <= level,
+  );
+}
+
+/** What a ware brings, in a box or in pieces at the least. */
+function kindsIn({ server }: Gamer, { items }: Ware): number[] {
+  const pieces = server.tables.rows('s_item_compose');
+  return items.flatMap(([type]) => {
+    const box = s_item_type.Ins.Query(type);
+    const gifts = [box?.sk_package_id, box?.sk_multi_choice_package_id].flatMap((id) => (id ? s_gift.Ins.Query(id) : []));
+    const products = pieces.filter(({ sk_item_type }) => sk_item_type === type).map(({ sk_id }) => sk_id);
+    return [type, ...gifts.map(({ itemType }) => itemType), ...products].map(kindOf);
+  });
+}
+
+const allItemWays = ({ server }: Gamer) => server.tables.rows<s_item_getway_item>('s_item_getway');
 
 it('a shop that is named as the way to an item sells it, in a box or in pieces at the least', () =>
   walk({
     title: 'shops',
     start: { veteran: true },
-    async steps({ server, session }) {
-      const pieces = server.tables.rows<s_item_compose_item>('s_item_compose');
-      const inside = (type: number): number[] => {
-        const box = s_item_type.Ins.Query(type);
-        const gifts = [box?.sk_package_id, box?.sk_multi_choice_package_id].flatMap((id) => (id ? s_gift.Ins.Query(id) : []));
-        const products = pieces.filter(({ sk_item_type }) => sk_item_type === type).map(({ sk_id }) => sk_id);
-        return [type, ...gifts.map(({ itemType }) => itemType), ...products].map(kindOf);
-      };
-      const soldIn = (shopType: number) => {
-        const wares = shops.all(server).find(({ type }) => type === shopType)?.wares ?? [];
-        return (typeof wares === 'function' ? wares(session) : wares).flatMap(({ items }) => items.flatMap(([type]) => inside(type)));
-      };
-      const wrong = Object.entries(SHOPS).flatMap(([name, shopType]) => {
-        const [func, sold] = [Func[name as FuncName], new Set(soldIn(shopType))];
-        const named = server.tables.rows<s_item_getway_item>('s_item_getway').filter(({ sk_getway }) => sk_getway.includes(func));
+    async steps(player) {
+      const wrong = Object.keys(SHOPS).flatMap((name) => {
+        const func = Func[name as FuncName];
+        const sold = new Set(waresOf(player, func).flatMap((ware) => kindsIn(player, ware)));
+        const named = allItemWays(player).filter(({ sk_getway }) => sk_getway.includes(func));
         return named.filter(({ sk_itemtype: type }) => !sold.has(kindOf(type))).map(({ sk_itemtype: type }) => `${name}: ${type}`);
       });
       expect(wrong).toEqual([]);
+    },
+  }));
+
+/** Functions with many pages, most of which open later. */
+const HALLS: readonly number[] = [Func.heroList, Func.bag, Func.guild, Func.equipCompound];
+/** Everybody reaches this team level within minutes. */
+const FIRST_LEVELS = 3;
+
+it('what a function asks for can be got from the level on at which it opens', () =>
+  walk({
+    title: 'open ways',
+    start: { veteran: true },
+    async steps(player) {
+      const { tables } = player.server;
+      const ways = new Map(allItemWays(player).map(({ sk_itemtype, sk_getway }) => [sk_itemtype, sk_getway]));
+      const levelOf = (func: number) => Math.max(GetFuncLev(func), FIRST_LEVELS);
+      /** A shop must sell the item for something that the player can get without having the item already. */
+      const canGet = (type: number, level: number, wanted: readonly number[] = []): boolean =>
+        !wanted.includes(type) &&
+        !!ways.get(type)?.some((way) => {
+          if (levelOf(way) > level) return false;
+          if (!(nameOf(way) in SHOPS)) return true;
+          const wares = waresOf(player, way, level).filter((ware) => kindsIn(player, ware).includes(kindOf(type)));
+          return wares.some(({ price }) => price.every(([currency]) => canGet(currency, level, [...wanted, type])));
+        });
+
+      // Whoever lacks these pays the usual price.
+      const replacements = tables.rows<s_lottery_item>('s_lottery').map(({ sk_replace_cost_itemtype }) => sk_replace_cost_itemtype);
+      const used = allItemWays(player)
+        .filter(({ sk_go_getway: func, sk_getway }) => func > ON_THE_SPOT && !HALLS.includes(func) && sk_getway.length)
+        .map(({ sk_go_getway, sk_itemtype }) => [sk_go_getway, sk_itemtype]);
+      const charged = Object.keys(SHOPS).flatMap((name) => {
+        const func = Func[name as FuncName];
+        return waresOf(player, func, levelOf(func)).flatMap(({ price }) => price.map(([currency]) => [func, currency]));
+      });
+      const early = [...used, ...charged].filter(([func, type]) => !replacements.includes(type) && !canGet(type, levelOf(func)));
+      expect([...new Set(early.map(([func, type]) => `${nameOf(func)}: ${s_item_type.Ins.QueryName(type)}`))]).toEqual([]);
     },
   }));

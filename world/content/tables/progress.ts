@@ -54,7 +54,7 @@ const functions: Readonly<Record<number, GameFunction>> = {
   [Func.equipCompound]: { name: 'Forge', desc: 'Make better equipment from plain pieces.', icon: 'anvil', level: 6 },
   [Func.offlineIncome]: { name: 'Treasure Chest', desc: 'What your team has earned.', icon: 'open-treasure-chest' },
   [Func.rankings]: { name: 'Rankings', desc: 'The best of the realm.', icon: 'trophy', level: 10, hidden: true },
-  [Func.cityShop]: { name: 'Market', desc: 'Everything has its price.', icon: 'shop', level: 4, hidden: true },
+  [Func.cityShop]: { name: 'Market', desc: 'Everything has its price.', icon: 'shop', level: 13, hidden: true },
   [Func.sharedReports]: { name: 'Battle Hall', desc: 'Battles that others have shared.', icon: 'film-projector', level: 10, hidden: true },
   [Func.guild]: { name: 'Guild', desc: 'Stronger together.', icon: 'rally-the-troops', level: 12 },
   // This must not open before the family's boss, because the attack check uses the function of that one for these maps, too.

@@ -39,7 +39,7 @@ export const activities: Activity[] = [
   { id: BLESSING, title: 'Blessing Raffle', schedule: always, lines: [{ goods: CONSOLATION_GIFT, paidBy: 'rule' }] },
   task(4400, 'Rising Stars', Func.fusionTemple, { deed: 'heroStarredUp', detail: STARS }, [1, 2, 3], { schedule: weekdays(1, 5) }),
   task(4401, 'New Faces', Func.recruitment, { deed: 'heroDrawn' }, [1, 5, 10]),
-  task(10100, 'Open Hands', Func.cityShop, { deed: 'diamondsSpent' }, [20, 500, 2000]),
+  task(10100, 'Open Hands', Func.ingotShops, { deed: 'diamondsSpent' }, [20, 500, 2000]),
   task(10101, 'Patronage', Func.rechargeCentre, { deed: 'recharged' }, [60, 300, 980], { schedule: weekdays(6, 7) }),
 ];
 

@@ -51,7 +51,8 @@ const KINDS = {
   forge: { title: 'Equipment merged: {0}', progress: { deed: 'equipmentForged' }, getway: Func.equipCompound, step: 1 },
   arena: { title: 'Fight {0} times in the arena', progress: { deed: 'arenaFight' }, getway: Func.arena, step: 3 },
   voyages: { title: 'Send out {0} voyages', progress: { deed: 'voyageSent' }, getway: Func.voyages, step: 2 },
-  guild: { title: 'Build for your guild {0} times', progress: { deed: 'guildBuild' }, getway: Func.guild, step: 2 },
+  // A member builds once a day, and the task comes on the fifth day.
+  guild: { title: 'Builds for your guild: {0}', progress: { deed: 'guildBuild' }, getway: Func.guild, step: 1 },
   plunder: { title: 'Plunder {0} talents', progress: { deed: 'talentPlundered' }, getway: Func.talentPlunder, step: 2 },
   runes: { title: 'Runes merged: {0}', progress: { deed: 'runeForged' }, getway: Func.runeTab, step: 2 },
 } satisfies Record<string, Kind>;

@@ -49,7 +49,7 @@ export const activities: Activity[] = [
     lines: [60, 300, 680].map((goal) => ({ goal, title: `Recharge ${goal} diamonds today`, goods: suppliesFor(goal / 20) })),
   },
   {
-    ...ofTheDay(Func.cityShop),
+    ...ofTheDay(Func.recruitment),
     id: SpareAct.dailySpending,
     title: 'Daily Spending',
     progress: { deed: 'diamondsSpent' },

@@ -1,5 +1,6 @@
 import { ARENA_WELFARE, DAILY_PACKS, FIGHT_ORDER, SPECIAL_PRICE } from '#game/ui/activity/eudemonArena/arenaActs';
 import { Act } from '#wire/Act';
+import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { idsOf } from '#world/content/ids';
@@ -52,5 +53,10 @@ export const activities: Activity[] = [
       ],
     })),
   }),
-  page(ARENA_WELFARE, 'Boss Bonus', ['night', 'daemon-skull'], -1),
+  {
+    id: ARENA_WELFARE,
+    title: 'Boss Bonus',
+    schedule: everyDays(7),
+    tab: { group: Hub.eudemonArena, look: ['night', 'daemon-skull'], order: -1, getway: Func.guildBoss },
+  },
 ];

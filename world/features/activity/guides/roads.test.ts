@@ -1,12 +1,13 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
+import { withoutFamily } from '#world/features/family/league/testing';
 import { road } from '#world/game/testing/road';
 import { openActivity } from '../frame/testing';
 
 const [WELFARE, COMPASS] = ['WndAct_LoopWelfare', 'WndActCompassOnline'];
 
-road('a guide page leads to its place, and gives way to the next when its week is over', { level: 30, serverAge: 6 }, async (player) => {
+road('a guide page leads to its place, and gives way to the next when its week is over', { level: 33, serverAge: 6 }, async (player) => {
   await openActivity(player, 656);
   await player.sees(WELFARE, /Voyage Week/);
   await player.picture('of the voyages');
@@ -51,7 +52,7 @@ for (const [actId, page, hub] of [
   [SpareAct.springAuction, 'WndActAuction', 'WndActMainSpring'],
   [2582, 'WndActCelebration_Auction', 'WndActMainNormal'],
 ] as const)
-  road(`${page} closes with its hub, also for a player without a family`, { level: 10 }, async (player) => {
+  road(`${page} closes with its hub, also for a player without a family`, { level: 30, prepare: withoutFamily }, async (player) => {
     await openActivity(player, actId);
     await player.tap(page, 'btnGo');
     await player.until(() => !player.windows.includes(page) && !player.windows.includes(hub));

@@ -5,6 +5,8 @@ import { MapType } from '#wire/MapType';
 import { type Activity, everyDays, Hub, type Line, serverDays, type Tab } from '../frame/records';
 
 const SENIOR_BUILD = 3;
+/** The team level at which guilds open. */
+const GUILDS = 12;
 /** New players can fight the guild boss from their second week on. */
 const RACE_DAYS = serverDays(1, 14);
 const SPRING = 2700;
@@ -37,6 +39,7 @@ const spring = (id: number, title: string, more: Partial<Activity>, sign?: strin
   id,
   title,
   schedule: everyDays(14, 7),
+  level: GUILDS,
   family: SPRING,
   ...(sign && { tab: { group: Hub.spring, look: ['ember', sign], order: 4 } }),
   ...more,
@@ -51,7 +54,7 @@ export const activities: Activity[] = [
     id: Act.guildCompetition,
     title: 'Guild Race',
     schedule: RACE_DAYS,
-    level: 12,
+    level: GUILDS,
     entrance: { name: 'Guilds', look: FOUNDER, time: true, order: 3 },
   },
   race(629, 'Found a Guild', FOUNDER, Func.guild, { lines: lines([1, 2, 3], 'Found a guild and lead it to level #') }),
@@ -63,7 +66,7 @@ export const activities: Activity[] = [
     progress: fightsOn(MapType.guildBoss),
     lines: lines([1, 5, 10], 'Fights against the guild boss: #'),
   }),
-  race(640, 'Guild Levels', ['gold', 'castle'], undefined),
+  race(640, 'Guild Levels', ['gold', 'castle'], undefined, { level: GUILDS }),
 
   spring(2700, 'Guild Week', weekly([2, 7, 14]), 'flying-flag'),
   spring(2701, 'Guild Week', weekly([5, 10, 20])),

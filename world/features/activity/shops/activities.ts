@@ -1,6 +1,8 @@
-import { FORTUNE_STALL } from '../draws/things';
-import type { Look } from '../frame/calendar/Activity';
-import { type Activity, everyDays, Hub } from '../frame/records';
+import { Func } from '#wire/Func';
+import { FORTUNE_STALL, lotteryLevels } from '../draws/things';
+import { type Activity, everyDays, Hub, type Tab } from '../frame/records';
+import { SKIN_LOTTERY } from '../skinLottery/activities';
+import { BOSS_LEVEL } from '../yearBoss/activities';
 
 export const FAIR = 327;
 export const SOUL_MARKET = 328;
@@ -14,23 +16,28 @@ export const SEASONS = [
   { id: 339, name: 'Winter', look: ['frost', 'snowflake-1'], firstDay: 8 },
 ] as const;
 
-const shop = (id: number, title: string, group: number, look: Look, days = 7): Activity => ({
+const shop = (id: number, title: string, tab: Tab, more: Partial<Activity> = {}): Activity => ({
   id,
   title,
-  schedule: everyDays(days),
-  tab: { group, look, order: 1 },
+  schedule: everyDays(7),
+  tab: { order: 1, ...tab },
+  ...more,
 });
 
+/** A shop comes when players can get what it takes. */
 export const activities: Activity[] = [
-  shop(EUDEMON_STALL, 'Egg Stall', Hub.eudemonShop, ['forest', 'nest-eggs']),
-  shop(FORTUNE_STALL, 'Fortune Stall', Hub.draws, ['desert', 'shop']),
-  shop(FAIR, 'Fair', Hub.draws, ['noon', 'token']),
-  shop(TAILOR, 'Tailor', Hub.draws, ['rose', 'sewing-string'], 14),
-  shop(SOUL_MARKET, 'Soul Market', Hub.events, ['void', 'spectre']),
-  shop(BEAST_SHOP, 'Beast Shop', Hub.contests, ['ember', 'fangs']),
-  ...SEASONS.map(({ id, name, look, firstDay }) => ({
-    ...shop(id, name, Hub.events, look),
-    schedule: everyDays(28, 5, firstDay),
-    showDays: 2,
-  })),
+  shop(EUDEMON_STALL, 'Egg Stall', { group: Hub.eudemonShop, look: ['forest', 'nest-eggs'] }),
+  shop(FORTUNE_STALL, 'Fortune Stall', { group: Hub.draws, look: ['desert', 'shop'] }),
+  shop(FAIR, 'Fair', { group: Hub.draws, look: ['noon', 'token'] }),
+  shop(
+    TAILOR,
+    'Tailor',
+    { group: Hub.draws, look: ['rose', 'sewing-string'] },
+    { schedule: everyDays(14), level: lotteryLevels[SKIN_LOTTERY] },
+  ),
+  shop(SOUL_MARKET, 'Soul Market', { group: Hub.events, look: ['void', 'spectre'], getway: Func.heroRecovery }),
+  shop(BEAST_SHOP, 'Beast Shop', { group: Hub.contests, look: ['ember', 'fangs'] }, { level: BOSS_LEVEL }),
+  ...SEASONS.map(({ id, name, look, firstDay }) =>
+    shop(id, name, { group: Hub.events, look }, { schedule: everyDays(28, 5, firstDay), level: lotteryLevels[FORTUNE_STALL], showDays: 2 }),
+  ),
 ];

@@ -1,22 +1,25 @@
 import { type FeatureContent, rest } from '#world/content/kit';
 import { levelOfGroup } from '../frame/calendar/groups';
 import { titledBanner } from '../frame/pictures';
-import { functionOfAct, Hub } from '../frame/records';
-import { BEAST_SHOP, FAIR, SEASONS, TAILOR } from './activities';
+import { functionOfAct } from '../frame/records';
+import { activities, BEAST_SHOP, EUDEMON_STALL, FAIR, SEASONS, TAILOR } from './activities';
 
-/** The team levels from which players get the shops among these. */
-const [DRAWS, CONTESTS, EVENTS] = [Hub.draws, Hub.contests, Hub.events].map((group) => levelOfGroup(group));
-const season = (name: string, icon: string) => ({ name: `${name} Market`, desc: 'Here for a week only.', icon, level: EVENTS });
+/** The way to one of these shops. It opens at the team level from which players get the shop. */
+function wayTo(id: number, name: string, desc: string, icon: string) {
+  const { level, tab } = activities.find((shop) => shop.id === id) ?? {};
+  return [functionOfAct(id), { name, desc, icon, level: level ?? levelOfGroup(tab?.group) }] as const;
+}
 
 const PURSE = '<t:Purse id="my_item_num" iconId="my_item_icon" add="btnAdd" wide="200"';
 
 export const content: FeatureContent = {
-  functions: {
-    [functionOfAct(TAILOR)]: { name: 'Tailor', desc: 'Fine clothes for silk thread.', icon: 'sewing-string', level: DRAWS },
-    [functionOfAct(FAIR)]: { name: 'Travelling Fair', desc: 'Tokens from golden eggs, please.', icon: 'token', level: DRAWS },
-    [functionOfAct(BEAST_SHOP)]: { name: 'Beast Shop', desc: 'Bring the fangs of the year beast.', icon: 'fangs', level: CONTESTS },
-    ...Object.fromEntries(SEASONS.map(({ id, name, look: [, icon] }) => [functionOfAct(id), season(name, icon)])),
-  },
+  functions: Object.fromEntries([
+    wayTo(EUDEMON_STALL, 'Egg Stall', 'Eggs for dust, and dust for diamonds.', 'nest-eggs'),
+    wayTo(TAILOR, 'Tailor', 'Fine clothes for silk thread.', 'sewing-string'),
+    wayTo(FAIR, 'Travelling Fair', 'Tokens from golden eggs, please.', 'token'),
+    wayTo(BEAST_SHOP, 'Beast Shop', 'Bring the fangs of the year beast.', 'fangs'),
+    ...SEASONS.map(({ id, name, look: [, icon] }) => wayTo(id, `${name} Market`, 'Here for a week only.', icon)),
+  ]),
   pictures: () => ({
     yw109_1_jpg: titledBanner('void', 'spectre', 'Soul Market', 'Hero souls are money here.'),
     yw008_17_jpg: titledBanner('noon', 'token', 'Travelling Fair', 'Tokens from golden eggs, please.'),

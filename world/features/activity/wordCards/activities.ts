@@ -1,6 +1,6 @@
 import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/FeatureContent';
-import { WORD_CARDS } from '../draws/things';
+import { FORTUNE_STALL, lotteryLevels, WORD_CARDS } from '../draws/things';
 import { type Activity, everyDays, Hub } from '../frame/records';
 
 export const WORD_TRADE = 678;
@@ -8,6 +8,8 @@ export const SHOP = 330;
 export const ARENA_SHOP = 335;
 
 const schedule = everyDays(7);
+/** The Fortune Stall sells the cards. */
+export const CARDS_LEVEL = lotteryLevels[FORTUNE_STALL];
 /** The pages take the items that they show from a first line, which cannot be claimed. */
 const showing = (goods: Goods): Activity['lines'] => [{ goods, paidBy: 'rule' }];
 
@@ -16,6 +18,7 @@ export const activities: Activity[] = [
     id: WORD_TRADE,
     title: 'Word Cards',
     schedule,
+    level: CARDS_LEVEL,
     lines: showing([
       [Item.emberEgg, 1],
       [Item.royalSummons, 1],
@@ -29,6 +32,7 @@ export const activities: Activity[] = [
     id: 2559,
     title: 'Word Cards',
     schedule,
+    level: CARDS_LEVEL,
     lines: showing([
       [Item.frostEgg, 1],
       [Item.smithsHammer, 5],

@@ -1,8 +1,7 @@
 import type { FeatureContent } from '#world/content/kit';
 import { WORD_CARDS } from '../draws/things';
-import { levelOfGroup } from '../frame/calendar/groups';
-import { functionOfAct, Hub } from '../frame/records';
-import { WORD_TRADE } from './activities';
+import { functionOfAct } from '../frame/records';
+import { CARDS_LEVEL, WORD_TRADE } from './activities';
 
 const page = (mood: string, title: string) => `
   <s:Skin>
@@ -45,7 +44,7 @@ export const content: FeatureContent = {
       name: 'Word Cards',
       desc: 'Trade the cards for prizes.',
       icon: 'card-pick',
-      level: levelOfGroup(Hub.events),
+      level: CARDS_LEVEL,
     },
   },
   settings: Object.fromEntries(WORD_CARDS.map((card, i) => [`WORDCARD_SHOP_CURRENCY${i + 1}`, card])),

@@ -10,10 +10,9 @@ import { type FeatureContent, type Goods, groupedTable, idsOf, Page, table } fro
 import { bosses } from '#world/content/tables/heroes';
 import { bossStage, modeRows } from '../bosses/stages';
 import { FORTUNE_STALL } from '../draws/things';
-import { levelOfGroup } from '../frame/calendar/groups';
-import { functionOfAct, Hub } from '../frame/records';
+import { functionOfAct } from '../frame/records';
 import { prizeContent } from '../rankings/prizes';
-import { CHALLENGER_PLACES } from './activities';
+import { BOSS_LEVEL, CHALLENGER_PLACES } from './activities';
 import { challengerFigure } from './challengerArt';
 import { templates } from './templates';
 
@@ -98,7 +97,7 @@ const rankWindow = (title: string) => `<s:Skin><t:BossRanks title="${title}"/></
 
 export const content: FeatureContent = {
   functions: {
-    [functionOfAct(YEAR_BOSS)]: { name: 'Year Beast', desc: 'Fight it for its fangs.', icon: 'fangs', level: levelOfGroup(Hub.spring) },
+    [functionOfAct(YEAR_BOSS)]: { name: 'Year Beast', desc: 'Fight it for its fangs.', icon: 'fangs', level: BOSS_LEVEL },
   },
   items: {
     [Item.firecracker]: {

@@ -5,7 +5,7 @@ import { RECYCLE_PACKAGES } from '#world/content/tables/heroRows';
 
 export const content: FeatureContent = {
   functions: {
-    [Func.heroRecovery]: { name: 'Recovery', desc: 'Give heroes back, and get what you spent on them.', icon: 'recycle', level: 17 },
+    [Func.heroRecovery]: { name: 'Recovery', desc: 'Give heroes back, and get what you spent on them.', icon: 'recycle', level: 13 },
   },
   settings: { ROLLBACK_CARD_COMSUME_ITEMTYPE: Item.diamonds, ROLLBACK_CARD_COMSUME_ITEMNUM: 500 },
   packages: {

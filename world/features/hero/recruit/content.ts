@@ -71,9 +71,9 @@ export const content: FeatureContent = {
   },
   items: {
     [Item.summoningCharm]: {
-      // Newcomers have scrolls long before a shop sells charms to them.
       ...ticket('Summoning Charm', 3, 'ringing-bell', 'Good for one common draw, like a Recruitment Scroll.'),
-      from: [Func.talentShop],
+      // The first two bring scrolls. Newcomers get these long before a shop sells charms to them.
+      from: [Func.dailyTasks, Func.ingotShops, Func.talentShop],
     },
     [Item.royalSummons]: { ...ticket('Royal Summons', 5, 'scroll-unfurled', 'Good for one royal draw.'), from: [Func.luckyRoulette] },
     [Item.friendshipPoints]: { ...ticket('Friendship Points', 3, 'two-shadows', 'Ten of them call a hero.'), from: [Func.friends] },

@@ -5,6 +5,7 @@ import { type FeatureContent, lettering, Page, Sketch, scenery } from '#world/co
 import { outfits } from '#world/content/tables/outfits';
 import { functionOfAct } from '#world/features/activity/frame/records';
 import { TAILOR } from '#world/features/activity/shops/activities';
+import { SKIN_LOTTERY } from '#world/features/activity/skinLottery/activities';
 
 /** The colours for the qualities of skins, from 1. The last one is for a hero's own look. */
 const HUES = [3, 4, 5, 6, 2];
@@ -14,6 +15,9 @@ function cardGround([light, base, dark]: readonly string[]): Sketch {
   return s.box(3, 3, 144, 204, 16, { fill: s.down(light, base, dark), stroke: night.deep, line: 4 });
 }
 
+/** The lottery has nearly all skins and most of the vouchers; the tailor sells a few. */
+const WAYS = [SKIN_LOTTERY, TAILOR].map(functionOfAct);
+
 const skinItems = Object.entries(outfits).map(([id, { name, icon }]) => [
   id,
   {
@@ -22,7 +26,7 @@ const skinItems = Object.entries(outfits).map(([id, { name, icon }]) => [
     page: Page.things,
     icon,
     desc: `Activates the skin "${name}".`,
-    from: [functionOfAct(TAILOR)],
+    from: WAYS,
     to: Func.heroList,
   },
 ]);
@@ -36,7 +40,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'ticket',
       desc: 'Enough of them activate any skin.',
-      from: [functionOfAct(TAILOR)],
+      from: WAYS,
       to: Func.heroList,
     },
   },

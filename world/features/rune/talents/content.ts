@@ -5,6 +5,8 @@ import { Item } from '#wire/Item';
 import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, idsOf, Page } from '#world/content/kit';
 import { table } from '#world/content/tables/table';
+import { functionOfAct } from '#world/features/activity/frame/records';
+import { EUDEMON_STALL } from '#world/features/activity/shops/activities';
 import { BLUE, groups, ORANGE, POSITIONS, talentType, VIOLET } from '#world/features/hero/talents/kinds';
 import { talentTemplates } from './templates';
 
@@ -51,6 +53,7 @@ export const content: FeatureContent = {
       quality: 3,
       icon: 'star-swirl',
       desc: 'Left by sold talents. Pays for swaps and boxes.',
+      from: [Func.talentVows, functionOfAct(EUDEMON_STALL)],
       to: Func.talentShop,
     },
     [Item.talentEssence]: {

@@ -18,7 +18,7 @@ export const content: FeatureContent = {
     [Func.shop]: { name: 'Treasure Shop', desc: 'Six finds, restocked every day.', icon: 'open-treasure-chest', level: 11 },
     [Func.shop24]: { name: 'Hero Shop', desc: 'Pieces of heroes for their souls.', icon: 'swordman', level: 12 },
     [Func.talentShop]: { name: 'Supply Shop', desc: 'What a growing team needs.', icon: 'swap-bag', level: 13 },
-    [Func.leagueShop]: { name: 'Family Shop', desc: 'For the crests of your family.', icon: 'griffin-shield', level: 25 },
+    [Func.leagueShop]: { name: 'Family Shop', desc: 'For the crests of your family.', icon: 'griffin-shield', level: 30 },
     [Func.ingotShops]: { name: 'Diamond Stall', desc: 'Everything for diamonds.', icon: 'cut-diamond', level: 11 },
   },
   // The number of paid refreshes of the treasure shop a day, by VIP level and by growth-VIP level.

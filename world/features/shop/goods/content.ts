@@ -7,15 +7,17 @@ import type { FeatureContent } from '#world/content/kit';
 import { Page } from '#world/content/kit';
 import { fill } from '#world/content/skins/attributes';
 import { heroes } from '#world/content/tables/heroes';
+import { functionOfAct } from '#world/features/activity/frame/records';
+import { EUDEMON_STALL } from '#world/features/activity/shops/activities';
 import { waysToPieces } from './pieces';
 
-const coin = (name: string, icon: string, desc: string, from: number): ItemContent => ({
+const coin = (name: string, icon: string, desc: string, ...from: number[]): ItemContent => ({
   name,
   quality: 4,
   page: Page.none,
   icon,
   desc,
-  from: [from],
+  from,
 });
 
 /** A gold or blue button with the icon of a currency before its text. */
@@ -37,7 +39,7 @@ export const content: FeatureContent = {
     [Item.arenaLaurel]: coin('Arena Laurel', 'laurels', 'Won in the arena, and spent there.', Func.arena),
     [Item.contribution]: coin('Contribution', 'shaking-hands', 'What you have done for your guild.', Func.guild),
     [Attr.guildShopPoints]: coin('Supply Points', 'wooden-crate', 'Each build in the guild hall brings one.', Func.guild),
-    [Item.spiritDust]: coin('Eudemon Dust', 'sparkles', 'Eudemons leave it where they sleep.', Func.eudemons),
+    [Item.spiritDust]: coin('Eudemon Dust', 'sparkles', 'Eudemons leave it where they sleep.', Func.eudemons, functionOfAct(EUDEMON_STALL)),
     [Item.familyCrest]: coin('Family Crest', 'griffin-shield', 'Given to those who stand by their family.', Func.league),
     [Item.championsCoin]: coin("Champion's Coin", 'crown-coin', "Struck for the Champions' Cup.", Func.serverPk),
     [Item.warToken]: coin('War Token', 'crossed-axes', 'Earned where realms meet in battle.', Func.serverBattle),

@@ -53,7 +53,7 @@ export const content: FeatureContent = {
   functions: {
     [Func.arenaShop]: { name: 'Arena Shop', desc: 'Spend what you have won.', icon: 'laurels', level: 10 },
     [Func.campShops]: { name: 'Camp Shop', desc: 'Pieces of the heroes of every camp.', icon: 'temple-gate', level: 14 },
-    [Func.eudemonShop]: { name: 'Eudemon Shop', desc: 'Eggs, hammers and seals.', icon: 'egg-clutch', level: 16 },
+    [Func.eudemonShop]: { name: 'Eudemon Shop', desc: 'Eggs, hammers and seals.', icon: 'egg-clutch', level: 10 },
     [Func.helpShop]: { name: "Helpers' Shop", desc: 'Thanks for your help.', icon: 'love-letter', level: 15 },
   },
   pictures: () =>

@@ -34,8 +34,8 @@ export interface Activity {
   /** The times at which the activity runs. Undefined for an activity that the client knows by itself (`LocalAct`), which has only rows. */
   readonly schedule?: Schedule;
   /**
-   * The team level from which the activity is sent to the player; by default the level of its tab's group. What he did before he reached
-   * the level counts too.
+   * The team level from which the activity is sent to the player; by default that of its tab's group, or the one at which `tab.getway` opens
+   * if that is higher. What he did before he reached the level counts too.
    */
   readonly level?: number;
   /** The number of days after the end on which the activity is still shown. On these days players can only claim rewards. */
@@ -128,7 +128,7 @@ export interface Tab {
   readonly look: Look;
   /** At most two short words; the activity's title unless given. */
   readonly name?: string;
-  /** The function to which the "Go" buttons of the lines lead. */
+  /** The function to which the page leads: by its "Go" buttons or, in a shop, by the "+" beside the currency. */
   readonly getway?: number;
   readonly shopType?: number;
   /** Tabs with lower numbers come first; 0 unless given. */

@@ -1,9 +1,11 @@
 import { beforeEach, expect, it } from 'vitest';
 import { DAY_S, HOUR_S } from '#platform/time/durations';
+import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCard2';
 import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5new';
 import { CreateQueryOrder, OnQueryOrderRet } from '#wire/MsgRMBThread';
+import { table } from '#world/content/tables/table';
 import { countDeed } from '#world/game/deeds';
 import type { GameServer } from '#world/game/GameServer';
 import { amountOf } from '#world/game/goods';
@@ -13,11 +15,12 @@ import { RawClient } from '#world/game/testing/RawClient';
 import { openServer, rulesOf } from '#world/game/testing/smallWorld';
 import { takePayment } from '../../../shop/pay/orders';
 import { paidPackages } from '../../../shop/pay/packages';
-import { type Activity, everyDays, lineIdOf, serverDays, weekdays, whenSetOff } from '../records';
+import { type Activity, everyDays, Hub, lineIdOf, serverDays, weekdays, whenSetOff } from '../records';
 import { actHooks, addScore, runOf, setOff, standingsOf } from '../server';
 import { packsOf } from './Activity';
 import { calendarOf } from './feature';
 import { allActivities } from './found';
+import { levelOf } from './state';
 
 const MONDAY_NOON = Date.parse('2026-01-05T12:00:00+08:00');
 const [TASKS, LOGINS, OFFER, WEEKEND, ONLINE, FIRST, SECOND, DAILY, CHASE, THANKS, DAILY_THANKS, CHEST] = [
@@ -228,6 +231,13 @@ it('sells the pack of an offer within its daily limit, and brings after its end 
   expect(goldFor(order())).toBe(7);
   server.world.pass(6 * HOUR_S);
   expect([open()?.includes(OFFER), order()?.packageId, goldFor(late), goldFor(late)]).toEqual([false, 0, 7, 0]);
+});
+
+it('tells of a page when the place opens to which it leads, and of an unlisted task with the page that shows it', () => {
+  const tables = new Tables(table('s_getway_detail', ['sk_id'], [{ sk_id: Func.mine, sk_open_param1: 20 }]));
+  const levelIn = (group: number, level?: number) =>
+    levelOf(tables, { id: 1, title: '', level, tab: { group, look: '', getway: Func.mine } });
+  expect([levelIn(Hub.events), levelIn(Hub.events, 7), levelIn(Hub.unlisted)]).toEqual([20, 7, 0]);
 });
 
 it('sends a family under one header', () => {

@@ -1,4 +1,5 @@
 /** The edition of an activity that is open for a player, and his progress in it. */
+import type { s_getway_detail_item } from '#game/data/tables/s_getway_detail';
 import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import type { Goods } from '#world/content/FeatureContent';
@@ -11,9 +12,10 @@ import { attributeOf } from '#world/game/goods';
 import type { Player } from '#world/game/Player';
 import { playerPart } from '#world/game/parts';
 import { remembered } from '#world/game/remembered';
+import type { Tables } from '#world/game/Tables';
 import { clearUserRecord } from '../userRecords';
 import { type Activity, type Line, type Pack, type Params, packsOf } from './Activity';
-import { levelOfGroup } from './groups';
+import { Hub, levelOfGroup } from './groups';
 import type { Clocks, Edition } from './schedules';
 
 /** A player's state in one edition. Rules change it directly and then call `tellAct`. */
@@ -119,8 +121,16 @@ export const own = playerPart('activity/calendar', () => ({
   countedAt: 0,
 }));
 
-export const hasLevelFor = ({ player }: Actor, { level, tab }: Activity): boolean =>
-  attributeOf(player, Attr.teamLevel) >= (level ?? levelOfGroup(tab?.group));
+/** The team level from which players are told of an activity. A page does not come before the place opens to which it leads. */
+export function levelOf(tables: Tables, { level, tab }: Activity): number {
+  // Unlisted tasks come with the page that shows them.
+  if (level !== undefined || !tab || tab.group === Hub.unlisted) return level ?? 0;
+  const place = tables.row<s_getway_detail_item>('s_getway_detail', { sk_id: tab.getway ?? 0 });
+  return Math.max(levelOfGroup(tab.group), place?.sk_open_param1 ?? 0);
+}
+
+export const hasLevelFor = ({ player, server }: Actor, activity: Activity): boolean =>
+  attributeOf(player, Attr.teamLevel) >= levelOf(server.tables, activity);
 
 export const showEndOf = ({ showDays = 0 }: Activity, { end }: Edition): number => end + showDays * DAY_S;
 
