@@ -128,7 +128,7 @@ const FIRST_EVENING = 17;
  */
 function powerOf(n: number): number {
   const catchingUp = earlyPowerOf(Math.min(n, LAST_EARLY)) * 1.5 ** Math.max(0, n - LAST_EARLY);
-  const evenly = Math.max(18_000 + 700 * (n - FIRST_EVENING), 14_500 + 1650 * (n - FIRST_EVENING));
+  const evenly = Math.max(18_000 + 700 * (n - FIRST_EVENING), 13_000 + 1900 * (n - FIRST_EVENING));
   return Math.round(Math.min(catchingUp, evenly));
 }
 

@@ -22,13 +22,14 @@ import type { Session } from '#world/game/Session';
 export const rules = (): Feature => ({
   order: -10,
   longTimePlayer: (actor) => {
-    // A team beats guards of up to one and a half times its power, so a long-time player has passed their maps.
-    passMaps(actor, 1.5);
+    // A team beats guards of up to 1.6 times its power, so a long-time player has passed their maps.
+    passMaps(actor, 1.6);
     // After a victory, the player has to see his rewards.
     actor.player.userData[UserData.autoNextOff] = 1;
   },
-  // He could have come to the end of the road. This leaves him some chapters, with good fights.
-  upToDate: (actor) => passMaps(actor, 0.8),
+  // He could have come to the end of the road. This leaves him some chapters to see. He wins them with ease, since the features that come
+  // after this one make him stronger than all guards.
+  upToDate: (actor) => passMaps(actor, 0.85),
   atLogin: (session) => {
     session.send(SetAttrPlain, { attributeId: Attr.offlineStart, value: attributeOf(session.player, Attr.offlineStart) });
     startRunning(session);
