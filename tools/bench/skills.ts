@@ -24,10 +24,16 @@ const slowestTenth = (times: readonly number[]): number[] => times.toSorted((a, 
 
 const average = (values: readonly number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
 
+/**
+ * How long a frame takes on average. The browser's clock moves in steps of 0.005 ms, which is much for the quickest frames, but little for a
+ * whole cast.
+ */
+const frameMs = (casts: Casts): number => median(casts.map((times) => average(times.map(({ frame }) => frame))));
+
 const figures = [
-  { name: 'a frame', msOf: (casts: Casts) => median(framesOf(casts, 'frame')), limit: 1.8 },
+  { name: 'a frame on average', msOf: frameMs, limit: 2 },
   { name: 'the same, its slowest tenth', msOf: (casts: Casts) => average(slowestTenth(framesOf(casts, 'frame'))), limit: 3.8 },
-  { name: 'the same, only its drawing, on average', msOf: (casts: Casts) => average(framesOf(casts, 'drawing')), limit: 1.2 },
+  { name: 'the same, only its drawing', msOf: (casts: Casts) => average(framesOf(casts, 'drawing')), limit: 1.2 },
 ];
 
 /**

@@ -93,21 +93,18 @@ it.each([
     act: CUSTOM_GIFT,
     gains: { [Item.heroChest]: [2, 0], [Item.breakthroughStone]: [600, 0], [Item.twoHoursOfGold]: [0, 6], [Item.diamonds]: [680, 680] },
   },
-])(
-  '$name brings what was chosen when it was ordered, in any order, after its end and after other orders',
-  ({ packageId, choices, act, gains }) => {
-    setOff(actor(), Act.backGift);
-    const made = choices.map((choice) => {
-      choose(act, ...choice);
-      return order(packageId);
-    });
-    server.world.pass(8 * DAY_S);
-    order(DAILY_PACK);
-    const types = Object.keys(gains).map(Number);
-    const [second, first] = made.toReversed().map((one) => gainsOf(types, () => pay(one)));
-    expect(types.map((_, i) => [first[i], second[i]])).toEqual(Object.values(gains));
-  },
-);
+])('$name brings what was chosen when it was ordered, in any order and however late', ({ packageId, choices, act, gains }) => {
+  setOff(actor(), Act.backGift);
+  const made = choices.map((choice) => {
+    choose(act, ...choice);
+    return order(packageId);
+  });
+  server.world.pass(8 * DAY_S);
+  order(DAILY_PACK);
+  const types = Object.keys(gains).map(Number);
+  const [second, first] = made.toReversed().map((one) => gainsOf(types, () => pay(one)));
+  expect(types.map((_, i) => [first[i], second[i]])).toEqual(Object.values(gains));
+});
 
 it('what is sold out since the order brings its price in diamonds, and what has only ended its goods', () => {
   const types = [KAEDE, Item.breakthroughStone, Item.diamonds];
