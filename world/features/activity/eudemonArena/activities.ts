@@ -21,11 +21,13 @@ export const DAY_PACKS: readonly Pack[] = Array.from({ length: 7 }, (_, day) => 
   name: `Arena Pack ${day + 1}`,
 }));
 
-const page = (id: number, title: string, look: Tab['look'], order: number, more: Partial<Activity> = {}): Activity => ({
+type More = Partial<Activity> & Pick<Tab, 'getway'>;
+
+const page = (id: number, title: string, look: Tab['look'], order: number, { getway, ...more }: More = {}): Activity => ({
   id,
   title,
   schedule: everyDays(7),
-  tab: { group: Hub.eudemonArena, look, order },
+  tab: { group: Hub.eudemonArena, look, order, getway },
   ...more,
 });
 
@@ -53,10 +55,5 @@ export const activities: Activity[] = [
       ],
     })),
   }),
-  {
-    id: ARENA_WELFARE,
-    title: 'Boss Bonus',
-    schedule: everyDays(7),
-    tab: { group: Hub.eudemonArena, look: ['night', 'daemon-skull'], order: -1, getway: Func.guildBoss },
-  },
+  page(ARENA_WELFARE, 'Boss Bonus', ['night', 'daemon-skull'], -1, { getway: Func.guildBoss }),
 ];

@@ -22,7 +22,7 @@ import type { Session } from '#world/game/Session';
 export const rules = (): Feature => ({
   order: -10,
   longTimePlayer: (actor) => {
-    // A team beats guards of up to 1.6 times its power, so a long-time player has passed their maps.
+    // A team can beat guards of more power than its own. With these passed, he stands before the third map of the fourth chapter.
     passMaps(actor, 1.6);
     // After a victory, the player has to see his rewards.
     actor.player.userData[UserData.autoNextOff] = 1;

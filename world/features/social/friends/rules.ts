@@ -51,7 +51,10 @@ function lookWhoIsIn(server: GameServer): void {
   for (const player of server.players) if (friends.of(player).isIn && !server.sessionOf(player)) tellFriends(server.actor(player), false);
 }
 
-const named = ({ server }: Actor, name: string) => server.everybody.find(({ player }) => player.name === name.trim());
+function named({ server }: Actor, typed: string): Actor | undefined {
+  const name = typed.trim();
+  return server.everybody.find(({ player }) => player.name === name);
+}
 
 function run(session: Session, operate: number, other: Actor | undefined): void {
   const operation = operations[operate];

@@ -143,7 +143,7 @@ export class WndToptenzAll extends UIBase<typeof parts> {
         : ZXToptenzMgr.Ins.playersOf(topType).map((info) => ({ topType, info }));
     this.markButtons();
     fillList(ui.listData, places, topType);
-    visible(ui.noRank, topType === GUILDS ? !places.length : ZXToptenzMgr.Ins.isEmpty(topType));
+    visible(ui.noRank, topType && topType !== GUILDS ? ZXToptenzMgr.Ins.isEmpty(topType) : !places.length);
     this.SetSelData(places.find((place) => isOfSame(place, this.mSelData)) ?? places.at(0));
     showOwnPlace(ui, topType);
   }
