@@ -214,9 +214,7 @@ function OnBattlePower({ kind, newPower, change }: ValueOf<typeof wire.OnBattleP
   if (kind === OWN_POWER) {
     ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.battlePower, newPower);
     ZXComAttrMgr.Ins.ReportBtlPower(newPower);
-    getWnd('WndTipPower').SetOrgPower(newPower - change);
-    getWnd('WndTipPower').SetNewPower(newPower);
-    getWnd('WndTipPower').TryOpen();
+    getWnd('WndTipPower').Report(newPower - change);
   }
   Observer.dispatchEvent(Evt.battlePowerReported);
 }

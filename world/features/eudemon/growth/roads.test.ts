@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { RoleMgr } from '#game/battle/role/RoleMgr';
 import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
@@ -146,8 +147,14 @@ road('the dots of an awakening go out with it', { level: 30, items: { [AWAKENING
   expect([player.gains(), dots()]).toEqual([{ [AWAKENING_STONE]: -20 }, [false, false, false]]);
 });
 
+road('an awakened eudemon fights in its new skin', { level: 30, prepare: placeAwake }, async (player) => {
+  await player.tap('WndBarrageTalkBattle', 'btnTask');
+  await player.until(() => !!RoleMgr.Ins.GetEudemon(1));
+  expect(RoleMgr.Ins.GetEudemon(1)?.SubImg).toBe('1');
+});
+
 function placeAwake(actor: Actor): void {
-  const { idEudemon } = bring(actor, 'Ash', PYRELORD, WEAK, { bIsAwake: 1 });
+  const { idEudemon } = bring(actor, 'Ash', PYRELORD, WEAK, { bIsAwake: 1, bIsSetAwakeSkin: 1 });
   actor.player.formations[FormType.main].posEudemon[0] = idEudemon;
 }
 

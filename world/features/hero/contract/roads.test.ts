@@ -44,6 +44,10 @@ road(
     await tap('g_card0');
     await player.picture('the choice');
     await tap('btnSelect');
+    const power = player.text(CONTRACT, 'power');
+    await tap('btnCardInfo');
+    expect(player.text('WndTips_HeroInfo', 'power')).toBe(power);
+    await player.close('WndTips_HeroInfo');
 
     await tap('btnSubmit');
     expect(player.gains()).toEqual(TASK_GIFT);

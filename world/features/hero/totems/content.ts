@@ -4,26 +4,38 @@ import { emblem, type FeatureContent, hitBurst, Page, plainScenery, rest, Sketch
 import { CAMPS } from '../common/camps';
 import { type Gifts, giftId, giftPictures, giftTable, upTo } from '../common/gifts';
 
-const TOP_LEVEL = 10;
+const TOP_LEVEL = 30;
 const SAME_CAMP = 1;
 const ANY_HERO = 2;
 /** The heroes for whom the skill of a rank is. */
 export const SkillFor = { all: 0, heroes: 1, godKings: 3 };
 
-/** The ranks, from 1 on. */
+/**
+ * The ranks, from 1 on, with the level and the heroes that they take. Heroes and god kings get eight skills each, which fill the places
+ * around the totem.
+ */
 const RANKS = [
-  { level: 2, whom: SkillFor.heroes, name: 'War Paint', sign: 'tribal-mask', raises: 'nAtk' },
-  { level: 4, whom: SkillFor.all, name: 'Ancestral Blood', sign: 'heart-drop', raises: 'nHp' },
-  { level: 7, whom: SkillFor.godKings, name: 'Divine Right', sign: 'crown', raises: 'nAtk' },
-  { level: 10, whom: SkillFor.all, name: 'Stone Guard', sign: 'tribal-shield', raises: 'nDef' },
+  { level: 2, takes: [ANY_HERO, 2, 3], whom: SkillFor.heroes, name: 'War Paint', sign: 'tribal-mask', raises: 'nAtk' },
+  { level: 4, takes: [ANY_HERO, 2, 5], whom: SkillFor.all, name: 'Ancestral Blood', sign: 'heart-drop', raises: 'nHp' },
+  { level: 7, takes: [SAME_CAMP, 2, 5], whom: SkillFor.godKings, name: 'Divine Right', sign: 'crown', raises: 'nAtk' },
+  { level: 10, takes: [SAME_CAMP, 1, 7], whom: SkillFor.all, name: 'Stone Guard', sign: 'tribal-shield', raises: 'nDef' },
+  { level: 12, takes: [SAME_CAMP, 1, 7], whom: SkillFor.heroes, name: 'Heart of the Wolf', sign: 'wolf-head', raises: 'nHp' },
+  { level: 15, takes: [SAME_CAMP, 1, 7], whom: SkillFor.all, name: "Eagle's Talons", sign: 'bird-claw', raises: 'nAtk' },
+  { level: 18, takes: [SAME_CAMP, 1, 7], whom: SkillFor.godKings, name: 'Mantle of Dawn', sign: 'sunrise', raises: 'nDef' },
+  { level: 21, takes: [SAME_CAMP, 2, 7], whom: SkillFor.all, name: 'Deep Roots', sign: 'tree-roots', raises: 'nHp' },
+  { level: 24, takes: [SAME_CAMP, 2, 7], whom: SkillFor.heroes, name: 'Hide of the Bear', sign: 'bear-head', raises: 'nDef' },
+  { level: 27, takes: [SAME_CAMP, 2, 7], whom: SkillFor.godKings, name: 'Breath of Stars', sign: 'star-swirl', raises: 'nHp' },
+  { level: 30, takes: [SAME_CAMP, 2, 7], whom: SkillFor.all, name: 'Voice of the Ancestors', sign: 'wolf-howl', raises: 'nAtk' },
 ] as const;
+/** In percent. With more than this, the last ranks would count for more than stars. */
+const HIGHEST_STEP = 6;
 
 const skillType = (camp: number, rank: number) => 600_000 + 100 * camp + rank;
 const values = (attack: number) => ({ sk_attr_val1: 10 * attack, sk_attr_val2: attack, sk_attr_val3: attack / 2 });
 
 export const skills: Gifts = Object.fromEntries(
   CAMPS.flatMap(({ camp, mood }) =>
-    RANKS.map(({ name, sign, raises }, i) => [skillType(camp, i + 1), { name, sign, mood, raises, step: 3 + i }]),
+    RANKS.map(({ name, sign, raises }, i) => [skillType(camp, i + 1), { name, sign, mood, raises, step: Math.min(3 + i, HIGHEST_STEP) }]),
   ),
 );
 
@@ -35,17 +47,16 @@ const levels = upTo(TOP_LEVEL).map((sk_id) => ({
   ...values(20 * sk_id),
 }));
 
-/** The first two ranks cost heroes of any camp, the others heroes of the totem's own camp. */
 const ranks = CAMPS.flatMap(({ camp }) =>
-  RANKS.map(({ level, whom }, i) => ({
+  RANKS.map(({ level, takes: [type, num, star], whom }, i) => ({
     sk_camp_type: camp,
     sk_rank_lev: i + 1,
     sk_need_lev: level,
     sk_skill: giftId(skillType(camp, i + 1), 1),
     sk_skill_effect_type: whom,
-    sk_need_card_type1: i < 2 ? ANY_HERO : SAME_CAMP,
-    sk_need_card_num1: i === 3 ? 1 : 2,
-    sk_need_card_star1: [3, 5, 5, 7][i],
+    sk_need_card_type1: type,
+    sk_need_card_num1: num,
+    sk_need_card_star1: star,
     sk_cost_item1: 170 + camp,
     sk_cost_num1: 5 * (i + 1),
     sk_cost_item2: i && 176 + camp,

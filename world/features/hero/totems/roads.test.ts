@@ -5,6 +5,7 @@ import { addHero } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { tapInVain } from '#world/game/testing/tapInVain';
+import { upTo } from '../common/gifts';
 
 const ISOLDE = 101100;
 const ROOK = 101001;
@@ -77,4 +78,14 @@ road('a refusal leaves the totem working', { level: 30, items: { [Item.totemDust
   expect(player.text('WndHerototem', 'levCostNum')).toBe('12/10');
   await player.tap('WndHerototem', 'btnUpLev');
   expect(player.text('WndHerototem', 'lbl_L')).toBe('Level 1');
+});
+
+road('each branch of a totem has eight skills, and a long-time player has some of them', { upToDate: true }, async (player) => {
+  await openTotems(player);
+  const waiting = () => upTo(7, 0).map((slot) => player.text('WndHerototem', `skillDesc${slot}`));
+  await player.picture('of a long-time player');
+  expect(waiting()).toEqual(['', '', '', 'Next rank', 'Rank 6', 'Rank 8', 'Rank 9', 'Rank 11']);
+  await player.tap('WndHerototem', 'btnGod');
+  await player.picture('for god kings');
+  expect(waiting()).toEqual(['', '', '', 'Rank 6', 'Rank 7', 'Rank 8', 'Rank 10', 'Rank 11']);
 });

@@ -9,6 +9,7 @@ import { take } from '#world/game/goods';
 import type { Hero } from '#world/game/Player';
 import { playerPart } from '#world/game/parts';
 import { heroShares, refreshHeroes, type Share } from '#world/game/power';
+import { CAMPS } from '../common/camps';
 import { ratesOf, upTo } from '../common/gifts';
 import { payForRow } from '../common/payForRow';
 import { SkillFor, skills } from './content';
@@ -19,11 +20,14 @@ interface Totem {
   nRankLev: number;
 }
 
+const LONG_TIME_TOTEM = 12;
+
 /** The totems by camp. */
 const totems = playerPart('hero/totems', (): Record<number, Totem> => ({}));
 
 /** A totem strengthens the heroes of its camp, and the god kings from that camp. */
 export const rules = (): Feature => ({
+  upToDate: raiseAll,
   atLogin: tell,
   answers: [
     answer(wire.CreateTotemUpLevReq, raiseLevel, (session) => session.send(wire.parseTotemUpLevRet, { result: 0 })),
@@ -37,6 +41,12 @@ const tell = (actor: Actor) => actor.send(wire.parseUserTotemList, Object.values
 const levelRow = ({ server }: Actor, sk_id: number) => server.tables.row<s_totem_lev_item>('s_totem_lev', { sk_id });
 const rankRow = ({ server }: Actor, sk_camp_type: number, sk_rank_lev: number) =>
   server.tables.row<s_totem_rank_item>('s_totem_rank', { sk_camp_type, sk_rank_lev });
+
+/** Two months of dust are enough for this level in all camps. */
+function raiseAll(actor: Actor): void {
+  const nRankLev = levelRow(actor, LONG_TIME_TOTEM)?.sk_need_rank ?? 0;
+  for (const { camp } of CAMPS) Object.assign(totemOf(actor, camp), { nTotemLev: LONG_TIME_TOTEM, nRankLev });
+}
 
 function totemOf(actor: Actor, camp: number): Totem {
   refuseUnless(rankRow(actor, camp, 1), `camp ${camp} has no totem`);

@@ -32,6 +32,11 @@ road('a rune is worn, replaced and taken off', { level: 50, items: { [BLUE]: 1, 
   await player.relogin();
   expect(shownPower(player)).toBe(withRed);
   await tapRuneSlot(player, 1);
+  await player.tap('WndTipRune', 'btnIdx2');
+  await player.tap('WndRuneList', 'list', { itemType: BLUE }, 'btnEquip');
+  expect(player.text('WndTipPower')).toBe(`-${withRed - withBlue}`);
+
+  await tapRuneSlot(player, 1);
   await player.tap('WndTipRune', 'btnIdx0');
   expect([player.gains(), shownPower(player), player.shows('WndHeroMain', 'Rune1')]).toEqual([{ [RED_RUNE]: 1 }, bare, false]);
 });

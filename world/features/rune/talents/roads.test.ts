@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { getWnd } from '#game/ui/getWnd';
+import { FlyAttr } from '#game/ui/hero/common/FlyAttr';
 import { talentBoxOf } from '#game/ui/rune/talents/talentItems';
 import { Item } from '#wire/Item';
 import { openHero } from '#world/features/hero/main/testing';
@@ -54,8 +55,10 @@ road(
     await player.tap('WndHeroMain', 'g_talent1');
     await player.tap('WndTipTalent', 'btnChange');
     await player.tap('WndTalentLearn', 'list', { nType: VIGOUR });
+    await player.until(() => !FlyAttr.Ins.stage);
     await player.tap('WndTalentLearn', 'btnLearn');
-    expect(worn(player)).toEqual([VIGOUR]);
+    // The new one is weaker, so nothing is gained.
+    expect([worn(player), !!FlyAttr.Ins.stage]).toEqual([[VIGOUR], false]);
 
     await player.tap('WndHeroMain', 'g_talent1');
     await player.tap('WndTipTalent', 'btnDel');

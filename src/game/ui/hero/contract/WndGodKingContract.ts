@@ -30,7 +30,6 @@ import { Evt } from '#wire/Evt';
 import { OnGetRet } from '#wire/MsgAchieve2';
 import { showHeroModel, showHeroPlate } from '../common/heroPlate';
 import { openSpecialSkill, showSpecialSkill, specialSkillParts } from '../godKing/specialSkill';
-import { baseStarOf } from '../recruit/revealRules';
 import { ContractSelectPanel } from './ContractSelectPanel';
 import { CONTRACT_ACHIEVE, type Contract, ContractTaskType, currentContract, mayOpenContract, stateOfTask } from './contractRules';
 import { ThrottledGuard } from './ThrottledGuard';
@@ -135,7 +134,7 @@ export class WndGodKingContract extends UIBase<typeof parts> {
 
   private PartUI_GodKing(contract: Contract): void {
     const { ui } = this;
-    const hero = new CardParam().SetType(contract.mCardType).SetAttr(0, baseStarOf(contract.mCardType), true);
+    const hero = new CardParam().SetType(contract.mCardType).SetAttr_Init(false);
     const hasGift = !!s_achieve.Ins.QueryCanGet(CONTRACT_ACHIEVE);
     showHeroPlate(this.curSkin, hero);
     showHeroModel(this.curSkin, hero);

@@ -8,7 +8,6 @@ import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { s_story } from '#game/data/tables/s_story';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
-import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
@@ -53,7 +52,7 @@ export class HeroLinksPanel extends HeroPanel<typeof parts> {
     this.tap(ui.btnStory, () => getWnd('WndCardResume').Open(this.mCard));
     this.tap(ui.btnSkin, () => getWnd('WndHeroCard').Open());
     this.tap(ui.btnReset, () => this.OnBtnReset());
-    for (const way of [ui.btnHeroRank, ui.hero_rank_btn]) this.tap(way, () => ZXGoFuncMgr.Ins.OnGoFunc(Func.rankings));
+    for (const way of [ui.btnHeroRank, ui.hero_rank_btn]) this.tap(way, () => this.OnBtnHeroRank());
     this.tap(ui.btnArtifact, () => this.OnBtnArtifact());
     this.tap(ui.btnGo, () => UIMgr.Ins.OpenWindow(WND.WndStrongerGetWay));
   }
@@ -124,6 +123,10 @@ export class HeroLinksPanel extends HeroPanel<typeof parts> {
   private OnBtnReset(): void {
     const { CInfo, idCardType: cardType, u8Lev: lev, u32Star: star, camp } = this.mCard;
     if (CInfo) getWnd('WndRecGet').Open(RESET, [{ CInfo, cardType, lev, star, camp }]);
+  }
+
+  private OnBtnHeroRank(): void {
+    if (FuncOpen(Func.rankings, true)) getWnd('WndToptenzAll').OpenFor(this.mCard.idCardType);
   }
 
   private OnBtnArtifact(): void {

@@ -176,7 +176,9 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
       this.byHand = {};
       getWnd('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(card));
     };
-    giveAway(materials, () => this.guard.send(Msgh5new.CreateUPSTARReq(card.idCard, materials), tell));
+    giveAway(materials, () => {
+      if (this.guard.send(Msgh5new.CreateUPSTARReq(card.idCard, materials), tell)) this.wnd.RememberCard();
+    });
   }
 }
 

@@ -7,6 +7,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
+import { CardAttr } from '#game/model/CardInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import type { Heard } from '#game/msg/EventData';
@@ -229,7 +230,8 @@ export class WndHeroMain extends UIBase<typeof parts> {
   PlayBattleChg(): void {
     if (!this.curSkin) return;
     showGains(getWnd('WndHeroCard').curSkin ?? this.ui.stagePanel, this.mOldCard, this.mCard);
-    this.RememberCard();
+    // A talent that is replaced leaves first, with an answer of its own. The new one is a gain only as far as it is better.
+    if (this.mCard.nBattlePower >= this.mOldCard.nBattlePower) this.RememberCard();
   }
 
   // ---- the window
@@ -371,7 +373,9 @@ export class WndHeroMain extends UIBase<typeof parts> {
   }
 
   private OnUpdateCardAttr({ data }: Heard<'cardAttrChanged'>): void {
-    if (data?.idCard === this.mCard.idCard) this.PartUI_CardInfo(false);
+    if (data?.idCard !== this.mCard.idCard) return;
+    this.PartUI_CardInfo(false);
+    if (data.attrType === CardAttr.nTopTenz) this.ui.linksPanel.OnUpdateUI();
   }
 
   private OnRetEquipSet(): void {

@@ -1,7 +1,7 @@
 /** The four attributes that hero windows compare: hit points, attack, defence, speed. */
 
 import { strGet } from '#core/base/strings';
-import type { CardInfo } from '#game/model/CardInfo';
+import { CardAttr, type CardInfo } from '#game/model/CardInfo';
 import { CardParam } from '#game/ui/common/CardParam';
 
 const STAT_NAMES = [550020919, 550020920, 550020921, 550020922];
@@ -25,5 +25,6 @@ export function gainedLines(before: CardInfo, after: CardInfo): string[] {
 /** The level that counts, also for a hero whom a mode lends. */
 export const levelOf = ({ u8Lev, CrystalLev = u8Lev }: { readonly u8Lev: number; readonly CrystalLev?: number }): number => CrystalLev;
 
-/** A copy with the attributes that he has by his level and star alone, without those of his equipment. */
-export const byTheTables = (hero: CardParam): CardParam => new CardParam().CloneFrom(hero).SetAttr_Init(false);
+/** A copy with the attributes that he has by his level and star alone, without those of his equipment. He keeps his skin. */
+export const byTheTables = (hero: CardParam): CardParam =>
+  new CardParam().CloneFrom(hero).SetAttr_Init(false).SetParam(CardAttr.nSkinId, hero.nSkinId);

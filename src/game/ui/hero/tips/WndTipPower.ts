@@ -9,6 +9,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { playOnce } from '#game/ui/common/playOnce';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
+import { setTimeOut } from '#platform/time/Ticker';
 import { Tween } from '#platform/tween/Tween';
 import { BitmapLabel } from '#platform/ui/BitmapLabel';
 import { Group } from '#platform/ui/Group';
@@ -19,6 +20,8 @@ import { Evt } from '#wire/Evt';
 const parts = { PowerUpVal: BitmapLabel, effect: Group, tPowerUp: TweenGroup, tPowerDown: TweenGroup };
 
 const COUNT_MS = 1000;
+/** Reports that come within this time are one change for the player. */
+const TOGETHER_MS = 100;
 
 /** Shows how the player's battle power has changed, and closes by itself. Gains during that time are added up. */
 abstract class PowerPopup extends UIBase<typeof parts> {
@@ -129,9 +132,29 @@ export class WndTipPower extends PowerPopup {
   }
 
   protected override readonly id = WND.WndTipPower;
+  private isCollecting = false;
+
+  /**
+   * Call this when the server has reported another power. `before` is the power before the report. When a rune takes the place of another, a
+   * loss and a gain are reported, and the popup shows the difference.
+   */
+  Report(before: number): void {
+    if (this.isCollecting || !BattleMgr.Ins.IsEnteredGame()) return;
+    this.isCollecting = true;
+    setTimeOut(() => this.showSince(before), this, TOGETHER_MS);
+  }
 
   IsAutoOpen(): boolean {
     return false;
+  }
+
+  private showSince(before: number): void {
+    this.isCollecting = false;
+    const now = ZXComAttrMgr.Ins.Query(Attr.battlePower, 0);
+    if (now === before) return;
+    this.SetOrgPower(before);
+    this.SetNewPower(now);
+    this.TryOpen();
   }
 }
 
