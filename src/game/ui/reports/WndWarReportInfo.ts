@@ -120,6 +120,9 @@ export class WndWarReportInfo extends UIBase<typeof parts> {
   }
 
   OnBtnPlayBack(): void {
+    // Both would cover the result of the replay.
+    this.SimpleClose();
+    getWnd('WndBattleRes').SimpleClose();
     ContestMgr.Ins.ReqReplay(ReportType.contest, Func.contestReplayReturn);
   }
 

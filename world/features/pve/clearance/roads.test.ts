@@ -2,6 +2,7 @@ import { expect } from 'vitest';
 import { ChapterFlag } from '#game/flag/hub/ChapterFlag';
 import { DAILY } from '#game/ui/hub/achieve/entries';
 import { WndAchieve } from '#game/ui/hub/achieve/WndAchieve';
+import { WndClearanceReward } from '#game/ui/pve/clearance/WndClearanceReward';
 import { Item } from '#wire/Item';
 import { Counter } from '#world/content/tables/goals';
 import type { Actor } from '#world/game/Actor';
@@ -12,6 +13,8 @@ import { openActivity } from '../../activity/frame/testing';
 const [HUD, REWARDS] = ['WndBattleInfo', 'WndClearanceReward'];
 /** An activity with a tab in the list beside the activities. */
 const SIDE_TAB = 2562;
+/** The achievement type of the first way through the holy land. */
+const TIDE_SHRINE = 220300;
 
 /** The player has got the heroes at the ends of the chapters, so the panel shows the chapter rewards. */
 const withHeroes = (actor: Actor) => claimGoals(actor, Counter.mapInChapter);
@@ -57,4 +60,10 @@ road('the rewards lead back to the activities if these were open above the tasks
   await player.close(REWARDS);
   await player.until(() => player.popups.length === before.length);
   expect(player.popups).toEqual(before);
+});
+
+road('the chests of the holy land name their way and its chapter', { veteran: true }, async (player) => {
+  WndClearanceReward.Ins.Open(TIDE_SHRINE);
+  await player.sees(REWARDS, 'list', 0, 'chapter');
+  expect(player.text(REWARDS, 'list', 0, 'chapter')).toMatch(/^Tide Shrine Chapter 1 \(\d\/3\)$/);
 });

@@ -26,7 +26,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { enterMode } from '../adventure/testing';
 import { veinIdOf } from './content';
-import { credit, holderOf, holdingAt, holdingOf, miners } from './holdings';
+import { credit, holderOf, holdingAt, holdingOf, miners, occupy } from './holdings';
 
 const [MAIN, VEIN, RECORD, RANKS, TASK] = ['WndMineMain', 'WndMineBattleFortress', 'WndMineRecord', 'WndMineRankReward', 'WndMineSuppress'];
 
@@ -362,6 +362,20 @@ road('who lines up when the mine closes does not pay for his cooldown', { vetera
   player.gains();
   expect(await player.confirm()).toMatch(/Wake them/);
   expect([player.gains(), player.tips()]).toEqual([{}, ['The mine is closed from Saturday, 22:00, until Monday.']]);
+});
+
+/** For `prepare`: he holds a vein, and has sped it up as often as VIP 5 and VIP 6 allow. */
+function hasSpedUp(actor: Actor): void {
+  occupy(actor, veinIdOf(2, 3));
+  miners.of(actor.player).boughtToday = 3;
+}
+
+road('who cannot speed up his vein again today hears which VIP level can', { veteran: true, prepare: hasSpedUp }, async (player) => {
+  await enterMine(player);
+  await player.tap(MAIN, 'peo3');
+  await player.tap(VEIN, 'btnRap');
+  await player.tap('WndMineRapidExploitation', 'btnOk');
+  await player.sees('WndTipVipup', /Next: VIP 7/);
 });
 
 road('the server refuses areas above the guild, stale targets and the weekend', { veteran: true }, async (player) => {

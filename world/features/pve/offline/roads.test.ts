@@ -9,32 +9,48 @@ import { road } from '#world/game/testing/road';
 
 const CHEST = ['WndBarrageTalkBattle', 'eftBX'] as const;
 
-const dropsOfFirstChapter = (times: number) => ({ [equipType(1, 1, 1)]: times, [Item.breakthroughStone]: 2 * times });
+/** What sixteen hours on the first map bring besides the team's experience. */
+const ofSixteenHours = {
+  [Item.gold]: 57_600,
+  [Item.heroExperience]: 19_200,
+  [Item.information]: 960,
+  [equipType(1, 1, 1)]: 8,
+  [Item.breakthroughStone]: 16,
+};
 
-/** The player was away for a day, and has the month card. */
-function longAway({ player, now }: Actor): void {
+function awayForADay({ player, now }: Actor): void {
   player.attributes[Attr.offlineStart] = now - DAY_S;
-  player.attributes[Attr.monthCardExpiry] = now + HOUR_S;
 }
 
-road('the month card lets the chest fill for sixteen hours, and is paid for them', { level: 60, prepare: longAway }, async (player) => {
+function withMonthCard(actor: Actor): void {
+  awayForADay(actor);
+  actor.player.attributes[Attr.monthCardExpiry] = actor.now + HOUR_S;
+}
+
+road(
+  'the month card lets the chest fill for four hours more, and is paid for them',
+  { level: 60, prepare: withMonthCard },
+  async (player) => {
+    expect(await player.decline()).toMatch(/chest is full/);
+    await player.tap(...CHEST);
+    await player.sees('WndOfflineIncome', /16 h 0 min/);
+    expect(player.gains()).toEqual({ [Item.teamExperience]: 1056, ...ofSixteenHours });
+    await player.settle('WndOfflineIncome');
+    await player.close('WndOfflineIncome');
+
+    await player.relogin();
+    await player.tap(...CHEST);
+    expect(player.gains()).toEqual({});
+  },
+);
+
+const atFourthLevel = { level: 60, prepare: awayForADay, attributes: { [Attr.growthVipLevel]: 4 } };
+
+road('each level of the growth VIP lets the chest fill for an hour more', atFourthLevel, async (player) => {
   expect(await player.decline()).toMatch(/chest is full/);
   await player.tap(...CHEST);
-  await player.sees('WndOfflineIncome', 'offlineTime');
-  expect(player.text('WndOfflineIncome', 'offlineTime')).toBe('16 h 0 min');
-  expect(player.gains()).toEqual({
-    [Item.teamExperience]: 1056,
-    [Item.gold]: 57_600,
-    [Item.heroExperience]: 19_200,
-    [Item.information]: 960,
-    ...dropsOfFirstChapter(8),
-  });
-  await player.settle('WndOfflineIncome');
-  await player.close('WndOfflineIncome');
-
-  await player.relogin();
-  await player.tap(...CHEST);
-  expect(player.gains()).toEqual({});
+  await player.sees('WndOfflineIncome', /16 h 0 min/);
+  expect(player.gains()).toEqual({ [Item.teamExperience]: 960, ...ofSixteenHours });
 });
 
 road('at the highest level the experience counts for no further one, and the bars are full', { level: 100 }, async (player) => {

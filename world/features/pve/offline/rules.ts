@@ -11,6 +11,7 @@ import { answer, type Feature } from '#world/game/Feature';
 import { attributeOf, give } from '#world/game/goods';
 import { dropsOf, incomeOf } from '#world/game/income';
 import type { Session } from '#world/game/Session';
+import { MORE_MINUTES } from './content';
 
 /** What the chest of a newcomer already holds. A lesson and a task have him open it in his first minute. */
 const FIRST_MINUTES = 5;
@@ -25,9 +26,6 @@ export const rules = (): Feature => ({
   },
   answers: [answer(CreateGetOfflinePrize, empty)],
 });
-
-/** The privilege of the growth VIP that adds minutes to the chest. */
-const MORE_MINUTES = 505;
 
 function empty(session: Session): void {
   const { player, now } = session;

@@ -20,6 +20,18 @@ export function lineUpFields(actor: Actor, firstForm: number, fields: number): v
     };
 }
 
+/** Gives the player a whole team for each field, with all levels and stars that heroes can have. */
+export function lineUpTeams(actor: Actor, firstForm: number, fields: number): void {
+  const { player } = actor;
+  const main = formationOf(player, FormType.main);
+  const heroes = [...new Map(Object.values(player.heroes).map(({ idCardType, idCard }) => [idCardType, idCard])).values()];
+  for (let n = 0; n < fields; n++) {
+    const posObj = main.posObj.map((id) => (id && heroes.shift()) || 0);
+    for (const id of posObj.filter(Boolean)) changeHero(actor, id, { u8Lev: 250, u32Star: 17 });
+    player.formations[firstForm + n] = { ...main, eForm: firstForm + n, posObj, posEudemon: main.posEudemon.map(() => 0) };
+  }
+}
+
 /** Fights the fields one after another in the open editor. */
 export async function winFields(player: Gamer, editor: string, fields: number): Promise<void> {
   for (let n = 0; n < fields; n++) {

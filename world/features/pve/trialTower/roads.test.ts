@@ -19,13 +19,16 @@ const TOWER = 'WndTrialTower';
 const openTower = (player: Gamer) => enterMode(player, 'btnTrialBattle', Func.trialTower);
 const floor = (n: number) => [TOWER, 'DataList', (mapId: number) => mapId === trialFloor(n)] as const;
 
-function belowFifth(actor: Actor): void {
-  progressIn(actor, MapType.trialTower).highest = 0;
-  resetGoals(actor, AchieveType.trialTowerRewards);
-  climbTo(actor, MapType.trialTower, 4);
-}
+/** For `prepare`: the player has passed only this many floors. */
+const passedOnly =
+  (floors: number) =>
+  (actor: Actor): void => {
+    progressIn(actor, MapType.trialTower).highest = 0;
+    resetGoals(actor, AchieveType.trialTowerRewards);
+    climbTo(actor, MapType.trialTower, floors);
+  };
 
-road('a won floor slides the tower on, and its step is claimed', { veteran: true, prepare: belowFifth }, async (player) => {
+road('a won floor slides the tower on, and its step is claimed', { veteran: true, prepare: passedOnly(4) }, async (player) => {
   await player.tap('WndBattle', 'btnTrialBattle');
   await player.picture('the trials');
   await player.tap('WndAdventure', 'list', { sk_getway: Func.trialTower }, 'img_adv');
@@ -127,11 +130,15 @@ road('who signs up has a standing the next day, and its reward at the end of the
 
   await player.close('WndTowerRank');
   await player.tap('WndBattle', 'btnFight');
-  await player.pass({ days: 6 });
+  await player.pass('Sun 22:30');
   player.gains();
   await takeMail(player, /Destiny Tower/);
   expect(player.gains()).toEqual({ [Item.diamonds]: 100, [Item.breakthroughStone]: 40 });
   await openTower(player);
+  // At midnight he can only sign up for the next one.
+  expect(player.text(TOWER, 'top_time')).toMatch(/^Round ends in 01:2/);
+  await player.picture('after the rewards');
+  await player.pass('Mon 18:00');
   expect([player.text(TOWER, 'btnTopSignup'), player.control(TOWER, 'btnTopSignup').enabled]).toEqual(['Sign up', true]);
   await player.pass('20:00');
   await player.until(() => !player.control(TOWER, 'btnTopSignup').enabled);
@@ -160,3 +167,22 @@ road(
     expect(player.items('WndTowerRank', 'list')[0]).toMatchObject({ sk_rank_type: 7, sk_high_pos: 10_000 });
   },
 );
+
+const belowTenth = { veteran: true, serverAge: 2, prepare: passedOnly(9) };
+
+road('the lottery for new servers waits until the fight on the next floor is over', belowTenth, async (player) => {
+  await openTower(player);
+  await player.tap(...floor(10), 'btnChallenge');
+  await player.tap('WndForm', 'btnSave');
+  await player.skipBattle();
+  // The tower moves on before the server has answered.
+  player.world.gameLine.delay = 1000;
+  await player.tap('WndBattleRes', 'btnNext');
+  for (const _ of ['waiting', 'fighting']) {
+    await player.wait(1500);
+    expect(player.windows).not.toContain('Wnd_Crazy_Ten');
+  }
+  await player.skipBattle();
+  await player.tap('WndBattleRes', 'btnConfirm');
+  await player.sees('Wnd_Crazy_Ten');
+});

@@ -8,9 +8,20 @@ import { alwaysOpen } from '../parts/kinds';
 import { hall, ledge } from '../parts/pictures';
 import { STEP_FLOORS, towerContent } from '../trialTower/floors';
 
-/** The number of fields by floor. */
-const FIELDS = [1, 1, 2, 2, 2, 3, 3, 4, 5, 5];
-const FIRST_FLOOR_FOR_GOD_KINGS = 9;
+/** The number of the ground's pictures, by chapter. */
+const GROUNDS = [3, 6];
+/** The world map has room for ten. */
+const FLOORS_A_CHAPTER = 10;
+export const FLOORS = GROUNDS.length * FLOORS_A_CHAPTER;
+/** The number of fields by floor. Higher floors have as many as the last one. */
+const FIELDS = [1, 1, 2, 2, 2, 3, 3, 4, 5];
+/** The first floors that ask for one, two and three different god kings. */
+const GOD_KINGS_FROM = [9, 13, 17];
+
+const chapterOf = (floor: number): number => Math.ceil(floor / FLOORS_A_CHAPTER);
+
+/** In the first chapter the guards of a field catch up with a good team. In the second they only grow as fast as five of them. */
+const powerOf = (floor: number): number => 1500 * 1.4 ** Math.min(floor, FLOORS_A_CHAPTER) * 1.16 ** Math.max(0, floor - FLOORS_A_CHAPTER);
 
 export const voidFloor = (floor: number): number => mapIdOf(MapType.voidTower, floor);
 export const FIRST_VOID_SWEEP = voidFloor(2);
@@ -20,12 +31,17 @@ export const MOST_ENERGY = 100;
 const tower = towerContent({
   mapType: MapType.voidTower,
   name: 'Void Tower',
-  floors: FIELDS.length,
+  floors: FLOORS,
   counter: AchieveType.voidTowerRewards,
   group: AchieveGroup.voidTowerClearance,
   ids: idsOf('pve', 14),
-  power: (floor) => 1500 * 1.4 ** floor,
-  columns: (floor) => ({ sk_battle_field_num: FIELDS[floor - 1], sk_gods_num: floor >= FIRST_FLOOR_FOR_GOD_KINGS ? 1 : 0 }),
+  power: powerOf,
+  columns: (floor) => ({
+    sk_chapter: chapterOf(floor),
+    sk_battle_bg: `map${GROUNDS[chapterOf(floor) - 1]}_jpg`,
+    sk_battle_field_num: FIELDS[floor - 1] ?? FIELDS.at(-1),
+    sk_gods_num: GOD_KINGS_FROM.filter((from) => from <= floor).length,
+  }),
   firstClear: (floor) => [
     [Item.voidCharts, 200],
     [Item.voidCoins, 50 * floor],

@@ -2,11 +2,14 @@ import { expect } from 'vitest';
 import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
+import { MapType } from '#wire/MapType';
 import { savedHeroes } from '#world/features/formation/editor/testing';
+import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { lineUpFields, winFields } from '../parts/testing';
-import { voidFloor } from './content';
+import { lineUpFields, lineUpTeams, winFields } from '../parts/testing';
+import { climbTo } from '../trialTower/rules';
+import { FLOORS, voidFloor } from './content';
 import { enterVoid } from './testing';
 
 const third = ['WndVoidTower', 'DataList', (mapId: number) => mapId === voidFloor(3)] as const;
@@ -39,14 +42,14 @@ road(
 
 road(
   'the steps of the void tower are claimed, and their badge and dot go out',
-  { veteran: true, commands: [`passed ${voidFloor(10)}`] },
+  { veteran: true, commands: [`passed ${voidFloor(FLOORS)}`] },
   async (player) => {
     await enterVoid(player);
     expect(player.shows('WndBarrageTalkBattle', 'flag_Combat')).toBe(true);
     await player.tap('WndBarrageTalkBattle', 'btnCombat');
     await player.tap('WndVoidTower', 'g_Spe');
-    for (const step of [/floor 5/, /floor 10/]) await player.tap('WndClearanceRewardVoid', 'list', step, 'btnGet');
-    expect(player.gains()).toEqual({ [Item.voidCoins]: 1000, [Item.recruitmentScroll]: 15 });
+    for (const step of [/floor 5/, /floor 10/, /floor 15/, /floor 20/]) await player.tap('WndClearanceRewardVoid', 'list', step, 'btnGet');
+    expect(player.gains()).toEqual({ [Item.voidCoins]: 2000, [Item.recruitmentScroll]: 50 });
     await player.close('WndClearanceRewardVoid');
     expect(player.shows('WndVoidTower', 'g_Spe')).toBe(false);
     await player.close('WndVoidTower');
@@ -73,3 +76,29 @@ road('a sweep warns of points that would be lost at the cap', { veteran: true, i
   expect(await player.confirm()).toMatch(/1961 of 2000 void charts, so 1 would be lost/);
   expect(player.has(Item.voidCharts)).toBe(2000);
 });
+
+/** For `prepare`: only the last floor of the first chapter is left. */
+function beforeSecondChapter(actor: Actor): void {
+  climbTo(actor, MapType.voidTower, 9);
+  lineUpTeams(actor, FormType.voidTower1, 5);
+}
+
+road(
+  'after the last floor of a chapter the way goes on in the next one',
+  { veteran: true, prepare: beforeSecondChapter },
+  async (player) => {
+    await enterVoid(player);
+    for (const [floor, place, coins] of [
+      [10, '10 of 10', 500],
+      [11, '1 of 10', 550],
+    ] as const) {
+      await player.tap('WndBarrageTalkBattle', 'btnCombat');
+      await player.tap('WndVoidTower', 'DataList', (mapId: number) => mapId === voidFloor(floor), 'btnChallenge');
+      await winFields(player, 'WndForm5v5', 5);
+      expect(player.gains()).toEqual({ [Item.voidCharts]: 200, [Item.voidCoins]: coins, [Item.diamonds]: 50 });
+      await player.closeAll();
+      await player.until(() => player.text('WndWorldMap') === `Floor ${floor} ${place}`);
+      await player.picture(`floor ${floor} is won`);
+    }
+  },
+);

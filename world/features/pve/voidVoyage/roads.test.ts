@@ -46,6 +46,7 @@ road('a hero is sent into the void, and called back early for diamonds', start, 
   await player.pass({ days: 1 });
   await player.sees(VOYAGES, 'flag1');
   await player.tap(VOYAGES, 'btnTab1');
+  await player.picture('a mission that is over');
   await player.tap(VOYAGES, 'btnRefresh');
   expect([player.gains(), player.shows(VOYAGES, 'flag1')]).toEqual([{ [Item.voidCharts]: -60, [Item.voidCoins]: 20 }, false]);
 });

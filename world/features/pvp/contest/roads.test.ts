@@ -73,4 +73,12 @@ road('a single contest is replayed from its result, and left only after a questi
   expect(player.windows).toContain('WndVideoRes');
   expect(player.tips()).not.toContain('This will open later.');
   expect(player.gains()).toEqual({});
+
+  await player.closeAll();
+  await challenge(player, 'btnContest');
+  await player.skipBattle();
+  await player.tap('WndBattleRes', 'btnReportWin');
+  await player.tap('WndWarReportInfo', 'btnPlayback');
+  await player.watchBattle();
+  expect(player.popups[0]).toBe('WndVideoRes');
 });

@@ -6,6 +6,8 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
@@ -79,6 +81,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
   /** Set when a floor has been won, until the animation of the victory begins. */
   private isFloorWon = false;
   private isLotteryPushed = false;
+  private isLotteryDue = false;
   private helpDelay = 0;
   private mLastToptype = 0;
   private mLastStep = Step.none;
@@ -137,6 +140,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
   }
 
   ReloginClearData(): void {
+    this.isLotteryDue = false;
     this.strip.Clear();
     this.strip = new FloorStrip(MapType.trialTower);
   }
@@ -181,10 +185,14 @@ export class WndTrialTower extends UIBase<typeof parts> {
     this.floorOf(this.passMap + 1)?.PartUI_Seek();
   }
 
-  /** Offers the lottery for new servers when the player has reached its floor. Each opening of the tower does so only once. */
+  /**
+   * Offers the lottery for new servers when the player has reached its floor. Each opening of the tower does so only once. Whoever has gone on
+   * to the next floor at once is not interrupted: he sees it when he is back.
+   */
   PushLottery(): void {
-    const isYoung = GetSrvOpenDay() <= LOTTERY_DAYS;
-    if (this.isLotteryPushed || !isYoung || passedFloor() !== ZX_GLOBAL.CRAZY_LOTTERY_MAP) return;
+    if (!this.isLotteryPushed && passedFloor() === ZX_GLOBAL.CRAZY_LOTTERY_MAP) this.isLotteryDue = true;
+    if (!this.isLotteryDue || GetSrvOpenDay() > LOTTERY_DAYS || isFighting()) return;
+    this.isLotteryDue = false;
     this.isLotteryPushed = true;
     getWnd('Wnd_Crazy_Ten').OpenWnd();
   }
@@ -316,6 +324,8 @@ export class WndTrialTower extends UIBase<typeof parts> {
   }
 }
 
+/** Whether a battle is on the screen or about to be. */
+const isFighting = () => BattleMgr.Ins.hasScreen || !!BtlTypeMgr.Ins.GetReqingBtl();
 const passedFloor = () => ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower);
 
 registerWindow('WndTrialTower', WndTrialTower, parts, { needSkins: ['SweepButtonSkin'] });
