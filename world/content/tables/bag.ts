@@ -41,13 +41,22 @@ const ways: Readonly<Record<number, Ways>> = {
   ...Object.fromEntries(Object.keys(heroes).map((id) => [id, [[wayToHero(Number(id))]]])),
 };
 
+/** The packs for money that "Where to get it" offers for an item: the first one that is not sold out. */
+const [CANDLE, NUGGET, INGOT, TRUNK] = [2818, 2685, 2686, 2655];
+const packs: Readonly<Record<string, readonly number[]>> = {
+  [Item.gold]: [NUGGET, INGOT],
+  [Item.breakthroughStone]: [CANDLE, TRUNK],
+  [Item.heroExperience]: [CANDLE],
+  [Item.recruitmentScroll]: [TRUNK],
+};
+
 /** The buy types of more places for heroes, equipment and eudemons. Each purchase costs more than the one before. */
 const PLACES = [BuyType.heroPlaces, BuyType.equipmentPlaces, BuyType.eudemonPlaces];
 const PURCHASES = 20;
 
 export const bagContent: FeatureContent = {
   counts: { 's_equip_sell_tips.sk_map_start': { of: 'map', to: 'sk_map_end' } },
-  itemWays: Object.fromEntries(Object.entries(ways).map(([type, [from, to]]) => [type, { from, to }])),
+  itemWays: Object.fromEntries(Object.entries(ways).map(([type, [from, to]]) => [type, { from, to, fromActs: packs[type] }])),
   prices: Object.fromEntries(PLACES.map((type) => [type, Array.from({ length: PURCHASES }, (_, i) => 50 * (i + 1))])),
   tables: [
     table<s_equip_sell_tips_item & { sk_id: number }>(

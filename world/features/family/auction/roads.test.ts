@@ -217,3 +217,20 @@ road(
     expect([price, player.gains()]).toEqual([500, { [Item.diamonds]: 500 }]);
   },
 );
+
+road(
+  'after a new login the player still sees where he leads in the world sale',
+  { veteran: true, items: PURSE, time: 'Mon 22:05' },
+  async (player) => {
+    const openSale = async () => {
+      await player.tap('WndBattle', 'btnMap');
+      await player.tap('WndMapEntrance', 'btnAuction');
+      await player.tap('WndMapEntrance', 'btnFailAuction');
+    };
+    await openSale();
+    await pay(player, Item.chestOfChoice, 'btnAdd');
+    await player.relogin();
+    await openSale();
+    await player.sees(LIST, 'list', lotOf(Item.chestOfChoice), 'img_join');
+  },
+);

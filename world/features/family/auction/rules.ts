@@ -1,5 +1,5 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { AuctionSource, isOfGuild } from '#game/ui/family/auction/auctionRules';
+import { AuctionSource, isOfGuild, RecordType } from '#game/ui/family/auction/auctionRules';
 import { MINUTE_S } from '#platform/time/durations';
 import { CreateQueryAuctionLogReq, parseAuctionGoodsLogList, parseAuctionGoodsLogListEnd } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgKVRE';
@@ -24,7 +24,7 @@ export const rules = (): Feature => ({
   afterLogin: tellPoints,
   answers: [
     answer(wire.CreateQueryAuctionList, listLots),
-    answer(wire.CreateQueryAuctionUserRecord, listRecords),
+    answer(wire.CreateQueryAuctionUserRecord, (session, { srcType, recordType }) => tellRecords(session, srcType, recordType)),
     answer(CreateQueryAuctionLogReq, listDeals),
     answerOk(wire.CreateAuctionAddPriceReq, wire.OnAuctionAddPriceRet, bid),
   ],
@@ -67,10 +67,12 @@ function openSale(server: GameServer, source: number): void {
 function listLots(actor: Actor, { srcType, curSell }: RequestOf<typeof wire.CreateQueryAuctionList>): void {
   stockLeague(actor.server);
   tellLots(actor, srcType, !!curSell);
+  // After a login, the client asks for the lots of the world's sale, but not for the bids on them.
+  if (curSell) tellRecords(actor, srcType, RecordType.bidding);
   if (isOfGuild(srcType)) tellPoints(actor);
 }
 
-function listRecords(actor: Actor, { srcType, recordType }: RequestOf<typeof wire.CreateQueryAuctionUserRecord>): void {
+function tellRecords(actor: Actor, srcType: number, recordType: number): void {
   const records = ownBids.of(actor.player).records.filter((record) => record.srcType === srcType && record.nRecordType === recordType);
   actor.send(wire.parseRecordInfoList, records);
   actor.send(wire.parseRecordInfoListEnd, {});

@@ -90,7 +90,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'wax-seal',
       desc: 'Two of them draw a new camp for god equipment.',
-      to: Func.bag,
+      to: Func.heroList,
       from: [Func.ingotShops],
     },
   },

@@ -23,7 +23,7 @@ const BOSSES = [
   { name: 'Magma Titan', look: 100903 },
   { name: 'Lich King', look: 100902 },
   { name: 'Night Wyrm', look: 100901 },
-  { name: 'Titan Undying', look: 100903 },
+  { name: 'Hunger and Thirst', look: 100904 },
 ];
 const TIERS = [
   { sk_id: 1, sk_begin_time: 1, sk_end_time: 30, power: 8000 },

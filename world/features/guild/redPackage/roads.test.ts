@@ -54,3 +54,16 @@ road('the dot goes out with the last package that can be opened', { veteran: tru
   expect(player.gains()).toEqual({ [Item.diamonds]: redPackages.of(player.server).all[0].shares[0] });
   await player.until(() => !player.hasDot('WndGuildMain', 'flag_redpackage'));
 });
+
+road('a pull at the list brings older packages, however few it shows', { veteran: true }, async (player) => {
+  await openInGuild(player, 'btnRedPackage');
+  await player.tap(LIST, 'list_all', 0, 'group');
+  await player.close(OPENED);
+  await player.relogin({ days: 2 });
+  await player.decline(); // The treasure chest has filled meanwhile.
+  await openInGuild(player, 'btnRedPackage');
+  const shown = () => player.rows(LIST, 'list_all').length;
+  const before = shown();
+  await player.drag([LIST, 'scr_all'], { dy: -500 });
+  await player.until(() => shown() > before);
+});

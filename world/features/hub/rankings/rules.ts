@@ -1,29 +1,44 @@
+import { MINUTE_S } from '#platform/time/durations';
+import { CreateToptenzQuery } from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
-import type { Feature } from '#world/game/Feature';
+import { answerCase, type Feature } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { joined, packageOf } from '#world/game/goods';
 import { sendMail } from '#world/game/mail';
 import type { Hero } from '#world/game/Player';
 import { levelOf } from '#world/game/power';
-import { type Rank, rankings, rankPlayers, ranksOf } from '#world/game/rankings';
+import { type Rank, rankings, rankPlayers } from '#world/game/rankings';
 import { isResident } from '#world/game/residents';
-import { weekly } from '#world/game/schedule';
+import { every, weekly } from '#world/game/schedule';
 import { rewardOfPlace } from '../../pvp/rankings/payPlaces';
-import { RANKED_HEROES, REWARDED, REWARDED_PLACES } from './content';
+import { tellRanking } from '../../pvp/rankings/rules';
+import { RANKED_HEROES, REWARDED } from './content';
+import { awardLaurels, winnersOf } from './laurels';
 
 /** The rankings of single heroes, and the weekly rewards of the hall. Each player takes part with his strongest hero of the type. */
 export const rules = (): Feature => ({
-  schedule: [weekly(1, 0, 0, rewardPlaces)],
+  atLogin: ({ server }) => awardLaurels(server),
+  answers: [
+    // The places that somebody reads here are those that the laurels show.
+    answerCase(CreateToptenzQuery, 'topType', REWARDED, (session, request) => {
+      awardLaurels(session.server);
+      tellRanking(session, request);
+    }),
+  ],
+  schedule: [
+    weekly(1, 0, 0, rewardPlaces),
+    every(MINUTE_S, (server) => {
+      if (server.playing.length) awardLaurels(server);
+    }),
+  ],
   adds: [rankings.add(RANKED_HEROES, rankHeroes)],
 });
 
 /** Sends each player one mail with the rewards for all his places. */
 function rewardPlaces(server: GameServer): void {
-  const [asker] = server.everybody;
   const won = REWARDED.flatMap((topType) => {
     const name = server.tables.row('s_item_type', { sk_id: topType })?.sk_name;
-    const best = ranksOf(asker, topType).slice(0, REWARDED_PLACES);
-    return best.flatMap((rank, n) => {
+    return winnersOf(server, topType).flatMap((rank, n) => {
       const reward = rewardOfPlace(server, topType, n + 1);
       if (!reward || !('actor' in rank) || isResident(rank.actor.player)) return [];
       return { player: rank.actor.player, place: `${name}: place ${n + 1}`, goods: packageOf(server, reward.sk_gift) };
