@@ -13,12 +13,13 @@ const allKeys = keysOfContent();
 
 const inside = (archive: Documents, name: string) => archive[`${name}_json`] as Record<string, unknown[][]>;
 
-/** Changes a cell in the first row of a table. */
+/** Changes a column in the first rows of a table. */
 const cell =
-  (table: string, column: string, value: unknown): Damage =>
+  (table: string, column: string, value: unknown, rows = 1): Damage =>
   (archive) => {
     const document = inside(archive, table);
-    document[table][0][(document[`${table}_field`] as unknown[]).indexOf(column)] = value;
+    const place = (document[`${table}_field`] as unknown[]).indexOf(column);
+    for (const row of document[table].slice(0, rows)) row[place] = value;
   };
 /** Removes the rows with this value. */
 const withoutRows =
@@ -49,6 +50,7 @@ test.each<[string, Damage]>([
   ['recruitment does not bring item 3, Team Experience', cell('s_item_getway', 'sk_getway', [Func.recruitment])],
   ['privilege 504 rises at growth VIP 5, and the highest is 4', withoutRows('s_growth_vip', 'sk_id', 5)],
   ['"Use" leads nowhere for item', cell('s_item_type', 'sk_package_type', Page.things)],
+  ['"Use" leads nowhere for item 104, Breakthrough Stone', cell('s_item_getway', 'sk_go_getway', Func.bag, Number.POSITIVE_INFINITY)],
   ['s_sgmap.sk_chapter: there is no chapter 77', cell('s_sgmap', 'sk_chapter', 77)],
   ['s_offline.sk_id begins late: there is no row for map 100001 (world/content/tables/maps.ts)', cell('s_offline', 'sk_id', 100002)],
   ['s_effect_json: there is no file gone_png', cell('s_effect', 'sk_icon', 'gone_png')],

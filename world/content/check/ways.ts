@@ -1,4 +1,4 @@
-import { heroOfChip } from '#game/data/itemKinds';
+import { heroOfChip, IsCzGift, IsSignInGift } from '#game/data/itemKinds';
 import type { s_item_getway_item } from '#game/data/tables/s_item_getway';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { DrawKind } from '#game/ui/hero/recruit/drawPrice';
@@ -60,7 +60,10 @@ export function wayChecker(whole: Documents): (part: Documents) => Iterable<stri
   const reached = itemsWithWays(whole);
   const drawn = drawnInHall(whole);
   const canBeHad = supplyOf(whole);
-  const used = new Set(rowsOf(whole, 's_item_getway').map(({ sk_itemtype, sk_go_getway }) => sk_go_getway && sk_itemtype));
+  // "Use" stands in the bag, so a way back there leads nowhere.
+  const leadingOn = rowsOf(whole, 's_item_getway').filter(({ sk_go_getway }) => sk_go_getway && sk_go_getway !== Func.bag);
+  const used = new Set(leadingOn.map(({ sk_itemtype }) => Number(sk_itemtype)));
+  const opensInBag = (itemType: number) => IsSignInGift(itemType) || IsCzGift(itemType);
   const nameOf = (itemType: number) => `item ${itemType}, ${names.get(itemType)}`;
   return function* (part) {
     for (const [owner, itemType] of pricesIn(part)) {
@@ -71,8 +74,9 @@ export function wayChecker(whole: Documents): (part: Documents) => Iterable<stri
     for (const { sk_itemtype, sk_getway } of rowsOf(part, 's_item_getway') as Pick<s_item_getway_item, 'sk_itemtype' | 'sk_getway'>[])
       if (sk_getway.includes(Func.recruitment) && !drawn.has(heroOfChip(sk_itemtype)))
         yield `recruitment does not bring ${nameOf(sk_itemtype)}`;
-    for (const { sk_id, sk_package_type } of rowsOf(part, 's_item_type'))
-      if (sk_package_type === Page.things && !used.has(sk_id)) yield `"Use" leads nowhere for ${nameOf(Number(sk_id))}`;
+    const things = rowsOf(part, 's_item_type').filter(({ sk_package_type }) => sk_package_type === Page.things);
+    for (const itemType of things.map(({ sk_id }) => Number(sk_id)))
+      if (!used.has(itemType) && !opensInBag(itemType)) yield `"Use" leads nowhere for ${nameOf(itemType)}`;
     if ('s_equip_json' in part)
       for (const itemType of emptySlots()) if (!reached.has(itemType)) yield `an empty slot of a hero: no way leads to ${nameOf(itemType)}`;
   };

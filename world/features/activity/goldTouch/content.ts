@@ -19,7 +19,7 @@ const CHESTS = [
 ] as const;
 
 export const content: FeatureContent = {
-  functions: { [Func.goldTouch]: { name: 'Gold Touch', desc: 'Two hours of gold at a touch.', icon: 'gold-stack', level: 10 } },
+  functions: { [Func.goldTouch]: { name: 'Gold Touch', desc: 'Two hours of gold at a touch.', icon: 'gold-stack', level: 3 } },
   items: {
     [Item.touchTicket]: {
       name: 'Touch Ticket',

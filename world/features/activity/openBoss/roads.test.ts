@@ -19,6 +19,7 @@ road('a fight against the open-server boss reaches tiers and tasks', { veteran: 
   const tier = Number(player.text(BOSS, 'lev').replace(/\D/g, ''));
   const tiers = (tier * (tier + 1)) / 2;
   expect([tier > 1, player.gains()]).toEqual([true, { [Item.gold]: 2000 * tiers, [Item.breakthroughStone]: 5 * tiers }]);
+  expect(player.tips()).toContain(`Breakthrough Stone x${5 * tiers}`);
 
   for (const [button, window] of [
     ['g_skill1', 'WndTipSkill'],

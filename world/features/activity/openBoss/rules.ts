@@ -1,5 +1,6 @@
 import type { s_boss_dmg_lev_item } from '#game/data/tables/s_boss_dmg_lev';
 import { Act } from '#wire/Act';
+import { GainGroup } from '#wire/GainGroup';
 import { MapType, mapIdOf } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import type { Actor } from '#world/game/Actor';
@@ -50,7 +51,8 @@ function recordDamage(actor: Actor, dealt: number): Good[] {
   const goods = joined(reached.flatMap(({ sk_gift }) => packageOf(actor.server, sk_gift)));
   state.own.tier = paid + reached.length;
   state.progress = Math.max(state.progress, dealt);
-  give(actor, goods);
+  // The result of this fight tells of the damage only.
+  give(actor, goods, GainGroup.itemUse);
   tellAct(actor, Act.openBoss);
   return goods;
 }

@@ -16,7 +16,7 @@ export const content: FeatureContent = {
   },
   functions: {
     [Func.shop]: { name: 'Treasure Shop', desc: 'Six finds, restocked every day.', icon: 'open-treasure-chest', level: 11 },
-    [Func.shop24]: { name: 'Hero Shop', desc: 'Pieces of heroes for their souls.', icon: 'swordman', level: 12 },
+    [Func.shop24]: { name: 'Hero Shop', desc: 'Pieces of heroes for their souls.', icon: 'swordman', level: 13 },
     [Func.talentShop]: { name: 'Supply Shop', desc: 'What a growing team needs.', icon: 'swap-bag', level: 13 },
     [Func.leagueShop]: { name: 'Family Shop', desc: 'For the crests of your family.', icon: 'griffin-shield', level: 30 },
     [Func.ingotShops]: { name: 'Diamond Stall', desc: 'Everything for diamonds.', icon: 'cut-diamond', level: 11 },

@@ -130,7 +130,7 @@ export const content: FeatureContent = {
       ['sk_id'],
       LEVELS.map(({ level, title }) => ({
         sk_id: 500 + level,
-        sk_desc: `• Your name shines in the colour of a ${title}.\n• A gift of ${10 * level} diamonds every day.`,
+        sk_desc: `• Your name shines in the colour of a ${title}.\n• A gift of ${10 * level} diamonds every day.\n• Your treasure chest fills for ${level > 1 ? `${level} hours` : 'an hour'} longer.`,
         sk_astrict: '\n• A second daily gift with the Moon Card.',
       })),
     ),

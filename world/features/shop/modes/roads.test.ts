@@ -44,6 +44,8 @@ road(
       'Map 25 brings new goods and 2 more places',
     ]);
 
+    await player.drag(['WndShopPK', 'DataList'], { dy: -200 });
+    await player.picture('locked places');
     await player.tap('WndShopPK', 'btnNextShow');
     await player.sees('WndShopUnlockNext', /map 40/);
     await player.tap('WndShopUnlockNext', 'btnPre');
@@ -206,6 +208,8 @@ road('the guild shop shows who has bought, and sells three goods a day', member,
   ]);
   const fellow = residentsOf(player.server).find((resident) => appearanceOf(resident).guildName === 'Dawnguard');
   expect(player.text(...place('WndShopGuild', 0, 3), 'uname')).toBe(fellow?.player.name);
+  await player.drag(['WndShopGuild', 'DataList'], { dy: -200 });
+  await player.picture('locked places');
 
   expect(player.text('WndShopGuild', 'desc')).toMatch(/level \d/i);
 

@@ -101,4 +101,10 @@ road('a link to a voyage card leads to the cards, where each one opens the next'
   await player.sees(...card(LocalAct.voyageEpicCard), 'btnBuy');
 });
 
+road('who wants what only the highest VIP level has is told so, and offered nothing', {}, async (player) => {
+  WndTipVipup.Ins.OpenFor('More envelopes come with VIP 15.', 15);
+  await player.wait(500);
+  expect([player.tips(), player.popups]).toEqual([['This needs VIP 15.'], []]);
+});
+
 opener('WndTipVipup', () => WndTipVipup.Ins.OpenFor('More quick fights come with VIP 6.', 6));

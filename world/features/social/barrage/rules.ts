@@ -4,13 +4,14 @@ import { Item } from '#wire/Item';
 import type { RecordOf } from '#wire/layout';
 import { CreateQueryGlobalLog, GlobalLogBegin, GlobalLogEnd, parseGlobalLogList } from '#wire/MsgKVRE';
 import * as wire from '#wire/MsgTalk';
-import { CreateChatMsg, parseServerPKPushInfo } from '#wire/MsgVD';
+import { CreateChatMsg } from '#wire/MsgVD';
 import { logOf } from '#world/features/activity/frame/server';
 import { answer, answerCase, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { attributeOf, take } from '#world/game/goods';
 import { runCommand } from '#world/game/operator';
 import type { Session } from '#world/game/Session';
 import { speak } from '../chat/lines';
+import { cheerAtCup, cupEvening, tellLatestCheers } from './cupCheers';
 
 /** The text attribute of lines for the log. Such a line can be an operator's command. */
 const LOG_LINE = 2007;
@@ -18,6 +19,8 @@ const BARRAGES = [2008, 2009, 2010, 2012];
 
 /** Lines that fly across the screens of all players, and the lists of who has got which items. */
 export const rules = (): Feature => ({
+  schedule: cupEvening,
+  afterLogin: tellLatestCheers,
   answers: [
     answer(wire.createBarrage, say),
     answerCase(CreateChatMsg, 'channel', [E_CHAT_TYPE.eCT_CHAMPION, E_CHAT_TYPE.eCT_PEERSVR_PUSH], cheer),
@@ -27,13 +30,10 @@ export const rules = (): Feature => ({
 
 /** Shows a line to the spectators of a tournament. It costs gold. */
 function cheer(session: Session, { channel, text }: RequestOf<typeof CreateChatMsg>): void {
-  const { server, player } = session;
   refuseUnless(text.trim(), 'an empty line');
-  take(session, [{ itemType: Item.gold, amount: server.tables.setting('SERVER_PK_BARRAGE_COST_MONEY') }]);
+  take(session, [{ itemType: Item.gold, amount: session.server.tables.setting('SERVER_PK_BARRAGE_COST_MONEY') }]);
   if (channel === E_CHAT_TYPE.eCT_CHAMPION) speak(session, channel, text);
-  else
-    for (const reader of server.playing)
-      reader.send(parseServerPKPushInfo, { own: Number(reader.player === player), vip: attributeOf(player, Attr.vipLevel), text });
+  else cheerAtCup(session, text);
 }
 
 /** Sends the public log of this type. */

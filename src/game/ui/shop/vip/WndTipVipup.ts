@@ -1,5 +1,5 @@
 import { strFormat, strGet, strHtmlParse } from '#core/base/strings';
-import { errorTip_strGet } from '#core/base/tips';
+import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { IsPayClosed } from '#core/host/ZXGameAdp';
 import { each } from '#core/ui/parts';
@@ -23,7 +23,7 @@ import { Label } from '#platform/ui/Label';
 import { AchieveType } from '#wire/AchieveType';
 import { WndVipPrivilege } from '../growthVip/WndVipPrivilege';
 
-const HIGHEST_REACHED = 510000321;
+const NEEDS_HIGHEST = 510000321;
 const PAY_CLOSED = 560015556;
 
 const GROWTH_PRIVILEGES = { first: 500, last: 523 };
@@ -73,7 +73,7 @@ export class WndTipVipup extends UIBase<typeof parts> {
   /** `text`: the reason, with markup. `backToMap`: whether the button first returns to the running map. */
   OpenFor(text: string, level: number, privilege = -1, isGrowth = false, backToMap = false): void {
     if (level >= s_vip2.MaxVip) {
-      errorTip_strGet(HIGHEST_REACHED);
+      errorTip_strFormat(NEEDS_HIGHEST, s_vip2.MaxVip);
       return;
     }
     this.mStr = text;
