@@ -17,11 +17,12 @@ import { type Figure, pose } from '#world/content/figures/Figure';
 import { glowingEffects, skillDocuments, skillEffects, skillPictures } from '#world/content/skills/index';
 import { Archive } from '#world/content/tables/Archive';
 import { buffs, buffTables } from '#world/content/tables/buffs';
-import { eudemons, heroes, monsters } from '#world/content/tables/heroes';
+import { bosses, eudemons, heroes, monsters } from '#world/content/tables/heroes';
 import { heroContent } from '#world/content/tables/heroRows';
 import { itemContent } from '#world/content/tables/items';
 import { looksOf, lookTables } from '#world/content/tables/looks';
 import { tablesOf } from '#world/content/tables/rows';
+import { shapeContent } from '#world/content/tables/shapes';
 import { skillTables } from '#world/content/tables/skills';
 import { table } from '#world/content/tables/table';
 import { kinds } from '#world/features/eudemon/store/kinds';
@@ -73,7 +74,7 @@ const LETTERS = '0123456789+-! abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVW
 const LANES = 8;
 
 /** All fighters by card type. */
-const fighters = { ...heroes, ...monsters, ...eudemons };
+const fighters = { ...heroes, ...monsters, ...bosses, ...eudemons };
 
 /**
  * Loads everything that a battle needs. It is made here from the sources of the content, so that a skill can be seen as soon as it is
@@ -81,9 +82,15 @@ const fighters = { ...heroes, ...monsters, ...eudemons };
  */
 export async function loadBattleContent(progress: (share: number) => void): Promise<void> {
   const archive = new Archive();
-  const looks = lookTables(looksOf(heroContent), cast, Object.keys(cast));
+  const looks = lookTables({ ...looksOf(heroContent), ...shapeContent.looks }, cast, Object.keys(cast));
   const eudemonContent = { tables: [table('s_eudemon', ['sk_id'], kinds)] };
-  for (const part of [buffTables, skillTables, skillDocuments(), looks, ...[heroContent, itemContent, eudemonContent].flatMap(tablesOf)])
+  for (const part of [
+    buffTables,
+    skillTables,
+    skillDocuments(),
+    looks,
+    ...[heroContent, shapeContent, itemContent, eudemonContent].flatMap(tablesOf),
+  ])
     archive.add('gallery', part);
   const { documents } = archive;
   for (const [key, reader] of TBDataMgr.readers()) if (documents[key]) reader.Init(key, documents[key] as Fields);
