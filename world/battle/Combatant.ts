@@ -14,8 +14,6 @@ export interface Worn {
   stacks: number;
   /** How much damage a shield can still absorb. */
   holds: number;
-  /** Whether the next end of a turn is ignored, because it may be the turn in which the buff was added. */
-  fresh: boolean;
 }
 
 /** The state of a fighter during a fight. */
@@ -48,7 +46,7 @@ export class Combatant {
   }
 
   get stands(): boolean {
-    return this.hp > 0 || this.phantom > 0;
+    return this.hp > 0 || this.phantom > 0 || !!this.worn('changed');
   }
 
   get isEnemy(): boolean {

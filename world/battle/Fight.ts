@@ -4,7 +4,7 @@ import type { Dice } from './Dice';
 import { EudemonTeam } from './EudemonTeam';
 import type { BuffRule, Echo, GodKings, Health, LineUp, SkillKind, SkillRule } from './rules';
 import { BuffEvent, Change, Result, Story } from './Story';
-import { ruleOf, skillRules, stunned } from './skillRules';
+import { changed, ruleOf, skillRules, stunned } from './skillRules';
 
 interface Skill {
   readonly id: number;
@@ -23,6 +23,9 @@ const WHOLE_FIGHT = 99;
 /** The position of attacking god kings in reports, behind all fighters. */
 const GOD_KINGS_PLACE = 10;
 
+/** By how much blows grow in each round of a berserk fight. */
+const FURY_A_ROUND = 0.25;
+
 /** The chances of random events, in percent. Those of a blow are in `blowOf`. */
 const CHANCE = { counter: 40, protect: 60, echo: 30 };
 
@@ -34,6 +37,8 @@ export class Fight {
   readonly story = new Story();
   readonly units: readonly Combatant[];
 
+  /** The factor for all blows. It grows with each round in which the fighters are berserk. */
+  private fury = 1;
   private readonly called: Combatant[] = [];
   private readonly eudemons: readonly EudemonTeam[];
 
@@ -43,6 +48,8 @@ export class Fight {
     private readonly dice: Dice,
     /** The attacker loses if the fight is still open after the last round. */
     readonly rounds: number,
+    /** The round from which all fighters are berserk; 0 for never. */
+    private readonly berserkFrom = 0,
   ) {
     const side = (lineUp: LineUp, before: number) =>
       Object.entries(lineUp.fighters).map(([place, fighter]) => new Combatant(fighter, before + Number(place)));
@@ -100,6 +107,7 @@ export class Fight {
 
   private playRound(round: number): void {
     this.story.round(round);
+    if (this.berserkFrom && round >= this.berserkFrom) this.fury += FURY_A_ROUND;
     this.playGodKings(this.left, 0, round);
     this.playGodKings(this.right, ENEMY_PLACES, round);
     if (this.decided) return;
@@ -157,7 +165,8 @@ export class Fight {
     const [ordinary, ...special] = this.skills(unit, ACTIVE);
     const { rage = 0 } = unit.fighter;
     const raging = rage > 0 && unit.rage >= rage;
-    const own = special.filter(({ rule }) => rule.kind !== 'summon' || this.freePlace(unit));
+    // Whoever may fall at the end of this turn calls nobody, because the fight could be over before the other has come.
+    const own = special.filter(({ rule }) => rule.kind !== 'summon' || (!unit.worn('changed') && this.freePlace(unit)));
     const ready = ordinary ? [...own, ...this.combinations(unit, ordinary.id % 1000)] : [];
     const skill = ready.length && (raging || unit.mp >= FULL_MP) ? this.dice.pick(ready) : ordinary;
     if (!skill) return;
@@ -267,7 +276,7 @@ export class Fight {
   private blow(unit: Combatant, victim: Combatant, { id, rule, power }: Skill, result: Result): boolean {
     const blow = blowOf(unit.attributes, victim.attributes, rule.isSpell);
     const isCritical = result === Result.critical;
-    const force = (this.dice.between(90, 110) / 100 / rule.hits) * (isCritical ? blow.criticalStrength : 1) * blow.strength;
+    const force = (this.dice.between(90, 110) / 100 / rule.hits) * this.fury * (isCritical ? blow.criticalStrength : 1) * blow.strength;
     const rest = this.happens(blow.block) ? 0.5 : 1;
     const amount = this.absorb(victim, Math.ceil(unit.fighter.attack * power * force * rest), unit.pos);
     const hurts = (part: number, type: Change) => this.lose(victim, amount * part, type, id, unit.pos);
@@ -324,7 +333,7 @@ export class Fight {
   /** Attacks for a eudemon or god kings, who cannot be attacked themselves. Shields do not absorb this damage. */
   private strikeFromBehind(pos: number, skill: number, target: Combatant, attack: number): void {
     this.story.skill(pos, skill, target.pos, Result.hit);
-    this.lose(target, attack * blowOf(PLAIN, target.attributes, true).strength, Change.hp, skill, pos);
+    this.lose(target, attack * this.fury * blowOf(PLAIN, target.attributes, true).strength, Change.hp, skill, pos);
   }
 
   /** Like `dice.hits`, but what is certain or impossible takes no throw. */
@@ -366,11 +375,19 @@ export class Fight {
       if (!unit.phantom) unit.falls++;
       return !unit.phantom;
     }
+    // In another shape he has nothing left to lose.
+    if (!unit.hp) return false;
     const change = Math.min(Math.ceil(amount), unit.hp);
     const phantom = change === unit.hp ? unit.worn('phantom') : undefined;
     if (phantom) {
       this.story.buff(unit.pos, BuffEvent.triggered, phantom, by);
       this.story.change(Change.phantom, unit.pos, (unit.phantom = PHANTOM_BLOWS), PHANTOM_BLOWS, phantom.id);
+    }
+    const shape = change === unit.hp ? unit.worn('change') : undefined;
+    if (shape) {
+      this.story.buff(unit.pos, BuffEvent.triggered, shape, by);
+      this.takeOff(unit, shape, by);
+      this.putOn(unit, changed, shape.id % 1000, unit);
     }
     unit.hp -= change;
     unit.lost += change;
@@ -407,8 +424,9 @@ export class Fight {
     const old = unit.buffs.get(rule.type);
     if (old && rule.does !== 'poison') return;
     const id = rule.type * 1000 + lev;
-    const buff: Worn = old ?? { rule, id, source: by.pos, left: 0, stacks: 0, holds: 0, fresh: true };
-    buff.left = rule.rounds;
+    const buff: Worn = old ?? { rule, id, source: by.pos, left: 0, stacks: 0, holds: 0 };
+    // One more at first, because the next end of a turn may be that of the turn in which the buff was added.
+    buff.left = rule.rounds && Math.max(buff.left, rule.rounds + Number(!old));
     buff.stacks++;
     unit.buffs.set(rule.type, buff);
     if (rule.does === 'shield' || rule.does === 'cure shield') {
@@ -430,10 +448,7 @@ export class Fight {
 
   /** Counts down the buffs at the end of the fighter's turn. */
   private countDown(unit: Combatant): void {
-    for (const buff of [...unit.buffs.values()]) {
-      if (buff.fresh) buff.fresh = false;
-      else if (buff.left && !--buff.left) this.takeOff(unit, buff);
-    }
+    for (const buff of [...unit.buffs.values()]) if (buff.left && !--buff.left) this.takeOff(unit, buff);
     const { callee } = unit;
     const summons = this.skills(unit, ['summon']).map(({ rule }) => rule.buff?.type);
     if (!callee || summons.some((type) => !type || unit.buffs.has(type))) return;

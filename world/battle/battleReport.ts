@@ -28,6 +28,8 @@ export interface BattleOrder {
   /** The id of a stored report that is sent again; 0 for a new battle. */
   readonly idReport?: number;
   readonly rounds?: number;
+  /** The round from which blows grow harder and harder; by default none. */
+  readonly berserkFrom?: number;
   /** When the battle was fought, in seconds. */
   readonly time?: number;
 }
@@ -52,7 +54,7 @@ const ROUNDS = 20;
  */
 export function fightBattle(order: BattleOrder): BattleReport {
   const dice = new Dice(order.seed);
-  const fights = order.fights.map(({ left, right }) => new Fight(left, right, dice, order.rounds ?? ROUNDS));
+  const fights = order.fights.map(({ left, right }) => new Fight(left, right, dice, order.rounds ?? ROUNDS, order.berserkFrom));
   // The cards must show the state before the fight.
   const frames = fights.map((fight, i) => {
     const cards = fight.units.map(cardOf);
@@ -117,7 +119,12 @@ const valuesOf = (attack: number) => ({
 function sideBlocks({ name, lookFace, power, fighters, eudemons = [], badges }: LineUp, isLeft: boolean, time?: number): Block[] {
   const before = isLeft ? 0 : ENEMY_PLACES;
   // The first position is 0 here.
-  const cards = Object.entries(fighters).map(([place, { lev, star }]) => ({ pos: before + Number(place) - 1, lev, star }));
+  const cards = Object.entries(fighters).map(([place, { lev, star, rank }]) => ({
+    pos: before + Number(place) - 1,
+    lev,
+    star,
+    toptenzPos: rank,
+  }));
   const five = <T>(of: (eudemon: (typeof eudemons)[number]) => T) => [0, 1, 2, 3, 4].map((i) => (eudemons[i] ? of(eudemons[i]) : {}));
   return [
     { tag: 2, side: isLeft, eudemons: five(({ type, lev }) => ({ nEudemonType: type, u8PowerLev: lev })) },

@@ -7,6 +7,7 @@ import { fightBattle } from './battleReport';
 import { Dice } from './Dice';
 import { Fight } from './Fight';
 import { totalHp, wounded } from './health';
+import { BuffEvent } from './Story';
 import { sampleBattle } from './samples';
 
 describe('fights', () => {
@@ -35,6 +36,19 @@ describe('fights', () => {
     const side = (skills: number[], speed: number) => ({ name: '', lookFace: 0, power: 0, fighters: { 1: { ...fighter, skills, speed } } });
     const fight = new Fight(side([1001001, 1033001], 1), side([1001001], 9), new Dice(1), 20).play();
     expect([fight.won, fight.health.left]).toEqual([true, { 7: 1 }]);
+  });
+
+  it('announce as many lost turns as a frozen fighter loses', () => {
+    const side = (skills: number[]) => ({
+      name: '',
+      lookFace: 0,
+      power: 0,
+      fighters: { 1: { cardType: 100118, lev: 1, star: 1, maxHp: 1e6, attack: 1, speed: 1, skills } },
+    });
+    const { story } = new Fight(side([1001001, 1007001]), side([1001001]), new Dice(1), 9).play();
+    const ofBuffs = story.events.flatMap((event) => (event.type === 4 ? event : []));
+    const lost = ofBuffs.findIndex(({ mBuffRes }) => mBuffRes === BuffEvent.removed) - 1;
+    expect(ofBuffs[0]).toMatchObject({ mBuffRes: BuffEvent.added, nRound: lost });
   });
 
   it('are told in frames that can be read back', () => {

@@ -72,7 +72,11 @@ export type BuffEffect =
   /** Stands without HP until the third hit after that. */
   | 'phantom'
   /** Revives the fighter once. */
-  | 'reborn';
+  | 'reborn'
+  /** Lets him change when he loses his last HP. */
+  | 'change'
+  /** Another shape, in which he stands without HP until the buff ends. Then he falls. */
+  | 'changed';
 
 export interface Fighter {
   /** Identifies the fighter within its side in several fights: the hero's id. Without it, the position is used. */
@@ -100,6 +104,8 @@ export interface Fighter {
   readonly skin?: number;
   readonly godWeapon?: { readonly type: number; readonly star: number };
   readonly clergyLev?: number;
+  /** His place in the ranking of heroes of his type. */
+  readonly rank?: number;
 }
 
 export interface FightingEudemon {

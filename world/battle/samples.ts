@@ -7,11 +7,17 @@ import { skillRules } from './skillRules';
 export const EUDEMON_TYPES = [800001, 800002, 800003];
 /** The difference between a eudemon's type and the type of its skill. */
 const TO_SKILL = 80000;
-const GOD_KING_SKILL = 400001001;
+/** The evolved shows of power skills. */
+const EVOLUTIONS = 3;
+/** The joint attacks of the god kings, one for each camp. */
+const GOD_KING_SKILLS = [400001, 400002, 400003, 400004, 400005, 400006];
 export const CARD_TYPES = [101000, 101001, 101002, 101003, 100118, 100119];
 /** Three heroes with a combined skill. They are rarely together by chance, so they are the left side for every `TRIO_EVERY`th seed. */
 export const TRIO_TYPES = [102100, 102101, 102102];
 const TRIO_EVERY = 40;
+/** A boss with two bodies. He fights alone on the right side, for every `TWINS_EVERY`th seed. */
+export const TWINS_TYPE = 100904;
+const TWINS_EVERY = 15;
 /** In every third battle, the fighters have more than health, attack and speed. */
 const DRESSED_EVERY = 3;
 const typesOf = (...kinds: SkillRule['kind'][]) =>
@@ -46,15 +52,21 @@ function lineUp(dice: Dice, name: string): LineUp {
     attack: 100,
     skill: (type + TO_SKILL) * 1000 + 1,
     points: dice.between(1, 3),
+    details: { nEvolutionSkin: dice.between(0, EVOLUTIONS) },
   });
   const eudemons = dice.hits(60) ? EUDEMON_TYPES.map(eudemon) : [];
-  const godKings = dice.hits(20) ? [{ skill: GOD_KING_SKILL, attack: 100, first: 2, every: 3 }] : [];
+  const godKings = dice.hits(30) ? [{ skill: dice.pick(GOD_KING_SKILLS) * 1000 + 1, attack: 100, first: 2, every: 3 }] : [];
   return { name, lookFace: 1, power: dice.between(1000, 9000), fighters, eudemons, godKings };
 }
 
 function trio(dice: Dice): LineUp {
   const fighters = Object.fromEntries(TRIO_TYPES.map((cardType, i) => [i + 1, { ...fighter(dice), cardType, maxHp: 4000 }]));
   return { ...lineUp(dice, 'left'), fighters };
+}
+
+function twins(dice: Dice): LineUp {
+  const boss: Fighter = { ...fighter(dice), cardType: TWINS_TYPE, maxHp: 9000, skills: [1001001, 1084001], boss: true, rage: 6 };
+  return { ...lineUp(dice, 'right'), fighters: { 5: boss } };
 }
 
 /** The line-up with some of every attribute for each fighter, up to far more than players reach. */
@@ -72,7 +84,9 @@ export function sampleBattle(seed: number): BattleOrder {
   const dice = new Dice(seed);
   const fights = Array.from({ length: dice.hits(20) ? 3 : 1 }, () => ({ left: lineUp(dice, 'left'), right: lineUp(dice, 'right') }));
   if (seed % TRIO_EVERY === 0) fights[0].left = trio(dice);
+  if (seed % TWINS_EVERY === 0) fights[0].right = twins(dice);
   if (seed % DRESSED_EVERY === 0)
     for (const fight of fights) for (const side of ['left', 'right'] as const) fight[side] = dressed(dice, fight[side]);
-  return { occasion: { mapId: 100001 }, fights, seed, idBattle: seed, idAward: seed };
+  const berserkFrom = dice.pick([0, 3]);
+  return { occasion: { mapId: 100001 }, fights, berserkFrom, seed, idBattle: seed, idAward: seed };
 }

@@ -5,8 +5,11 @@ const once = { targets: 1, hits: 1 };
 /** Any blow can bring this one, by the attribute "Control". */
 export const stunned = buff(100002, 'stun', 1);
 
-/** The rules of all skills in the local world. Together they use all features of `Fight`. */
-export const skillRules: readonly SkillRule[] = [
+/** What somebody with the skill 1035 gets instead of falling. */
+export const changed = buff(100026, 'changed', 1);
+
+/** The rules of the skills that several heroes have. Together they use all features of `Fight`. */
+const common: readonly SkillRule[] = [
   { type: 1001, kind: 'strike', ...once },
   { type: 1002, kind: 'strike', ...once, drains: 'hp' },
   { type: 1003, kind: 'strike', ...once, isSpell: true, drains: 'mp', buff: buff(100001, 'poison') },
@@ -32,12 +35,51 @@ export const skillRules: readonly SkillRule[] = [
   { type: 1032, kind: 'aura', ...once, buff: buff(100022, 'growth', 0) },
   { type: 1033, kind: 'aura', ...once, buff: buff(100023, 'phantom', 0) },
   { type: 1034, kind: 'aura', ...once, buff: buff(100024, 'reborn', 0) },
+  { type: 1035, kind: 'aura', ...once, buff: buff(100025, 'change', 0) },
   { type: 1041, kind: 'strike', targets: 3, hits: 1, together: [101000, 101003] },
   { type: 1043, kind: 'strike', targets: 5, hits: 1, isSpell: true, together: [102100, 102101, 102102] },
   // The skills of eudemons.
   { type: 880001, kind: 'strike', targets: 3, hits: 1 },
   { type: 880002, kind: 'strike', targets: 3, hits: 1 },
   { type: 880003, kind: 'heal', targets: 9, hits: 1 },
+];
+
+/** The skills that belong to one hero or boss, each with the one whose rule it follows. Players know them by their shows. */
+const ownSkills: Readonly<Record<number, number>> = {
+  1051: 1014,
+  1052: 1004,
+  1053: 1017,
+  1054: 1009,
+  1055: 1004,
+  1056: 1018,
+  1061: 1005,
+  1062: 1004,
+  1063: 1014,
+  1064: 1006,
+  1065: 1005,
+  1066: 1004,
+  1067: 1008,
+  1068: 1017,
+  1069: 1014,
+  1071: 1009,
+  1072: 1006,
+  1073: 1007,
+  1074: 1012,
+  1075: 1019,
+  1076: 1005,
+  1077: 1018,
+  1081: 1005,
+  1082: 1017,
+  1083: 1009,
+  1084: 1010,
+};
+
+/** The rules of all skills in the local world. */
+export const skillRules: readonly SkillRule[] = [
+  ...common,
+  ...Object.entries(ownSkills).flatMap(([type, like]) =>
+    common.filter((rule) => rule.type === like).map((rule) => ({ ...rule, type: Number(type) })),
+  ),
 ];
 
 /**

@@ -41,12 +41,13 @@ export function fightingEudemonOf(tables: Tables, one: Eudemon): FightingEudemon
     u32BaseRecover: one.u32Recover,
     u32BaseDexterity: one.u32Dexterity,
   };
+  const skins = { nSkin: one.bIsSetAwakeSkin, nEvolutionSkin: one.u32EvolutionMagicId };
   return {
     type,
     lev,
     attack: Math.max(1, Math.ceil(((u32Strngth + u32Mana) * (9 + lev)) / 20)),
     skill: row.sk_power_skill * 1000 + lev,
     points: row.sk_skill_point || 1,
-    details: { u32Strngth, u32Mana, u32Guard, u32Recover, u32Dexterity, ...base, szName, u16ToptenzPos },
+    details: { u32Strngth, u32Mana, u32Guard, u32Recover, u32Dexterity, ...base, szName, u16ToptenzPos, ...skins },
   };
 }

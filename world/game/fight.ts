@@ -1,5 +1,6 @@
 /** The functions with which modes start fights. See "Fights" in docs/rules.md. */
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FormType } from '#wire/FormType';
 import { type BattleOrder, type BattleReport, endOfReport, fightBattle, type Occasion, type Pairing } from '#world/battle/battleReport';
 import { wounded } from '#world/battle/health';
@@ -114,12 +115,18 @@ export function refuseFight(actor: Actor): void {
 const lineUpsOf = (actor: Actor, sides: Sides = FormType.main): LineUp[] =>
   [sides].flat().map((side) => (typeof side === 'number' ? lineUpOf(actor, side) : side));
 
+/** The round that the client announces for fights on this map. */
+function berserkRoundOf({ tables }: GameServer, occasion: Occasion): number {
+  const map = 'mapId' in occasion ? tables.row<s_sgmap_item>('s_sgmap', { sk_id: occasion.mapId }) : undefined;
+  return map ? ZX_GLOBAL.GetBattleRageBeginRound(map.sk_activity_type) : 0;
+}
+
 function play(server: GameServer, unhurt: BattleOrder, { health = {}, rounds, keep }: FightOptions): Outcome {
   const hurt = (side: LineUp, left?: Health) => (left ? wounded(side, left) : side);
   const pairings = unhurt.fights.map((pair) => ({ ...pair, left: hurt(pair.left, health.left), right: hurt(pair.right, health.right) }));
   const isManned = ({ fighters }: LineUp) => Object.keys(fighters).length > 0;
   refuseUnless(pairings.length && pairings.every(({ left, right }) => isManned(left) && isManned(right)), 'a side has nobody left');
-  const order = { ...unhurt, fights: pairings, rounds, time: server.now };
+  const order = { ...unhurt, fights: pairings, rounds, berserkFrom: berserkRoundOf(server, unhurt.occasion), time: server.now };
   const report = fightBattle(order);
   const sum = (of: 'dealt' | 'taken') => report.fights.reduce((total, one) => total + one[of], 0);
   const idReport = keep ? keepReport(server, order) : 0;

@@ -71,6 +71,7 @@ export function fighterOf(tables: Tables, hero: Hero): Fighter {
     skills: [row?.sk_skill1, row?.sk_skill2, row?.sk_skill3, row?.sk_skill4, skin?.sk_skill].flatMap((skill) => skill || []),
     skin: nSkinId,
     clergyLev: hero.u16ClergyLev,
+    rank: hero.nTopTenz,
     godWeapon: u32GodWeaponType ? { type: u32GodWeaponType, star: u16GodWeaponStar } : undefined,
   };
 }

@@ -264,6 +264,26 @@ export const cast = {
     wears: { ...beasts.golem, ...clothes.plate, ...backs.none, weapon: weapons.hammer },
     scale: 1.55,
   },
+  /** One boss with two bodies. */
+  boss_hunger: {
+    colours: colours('#5a2a30', '#ff8a3a', '#ffd23c', '#3a1a24', '#c0503a', '#d8a890', '#ffb43a'),
+    wears: { ...animals.wolf, ...backs.none },
+    isAnimal: true,
+    scale: 1.6,
+  },
+  boss_thirst: {
+    colours: colours('#2a3a5e', '#6ac8ff', '#8affff', '#1a2440', '#3a6ac0', '#a8c0e0', '#8affff'),
+    wears: { ...animals.wolf, ...backs.none },
+    isAnimal: true,
+    scale: 1.6,
+  },
+  /** What Drakon turns into. */
+  drakon_dragon: {
+    colours: colours('#c0402a', '#ffd25a', '#fff07a', '#7a1a1a', '#ff8a2a', '#ffd8a0', '#ffb43a'),
+    wears: { ...animals.dragon, ...backs.darkWings },
+    isAnimal: true,
+    scale: 1.25,
+  },
 
   // ---- eudemons
   eud_ember: {

@@ -5,15 +5,25 @@ import type { s_skill_convert_show_item } from '#game/data/tables/s_skill_conver
 import { skillRules } from '../../battle/skillRules';
 import { HIGHEST_LEVEL, laterSkills } from '../tables/skills';
 import { table } from '../tables/table';
+import { skillEffects as effects } from './effects';
+import { godWeapons, starGlows, weaponGlows } from './glow';
 import { actionInfo } from './objects';
+import { skillPictures as pictures } from './pictures';
 import { type Course, writeShows } from './Show';
+import { scenePictures } from './scenes';
+import { SHOUT } from './shout';
 import { sameShow, skillShows } from './skills';
 import { systemShows } from './system';
 import { voiced } from './voices';
 
-export { glowingEffects, skillEffects } from './effects';
-export { crownPictures, skillPictures } from './pictures';
+export { glowingEffects } from './effects';
+export { crownPictures } from './pictures';
 export { skillSkins } from './skins';
+
+/** The effects of skills, and the lasting lights of heroes and god weapons. */
+export const skillEffects = { ...effects, ...starGlows, ...weaponGlows };
+/** The pictures of banners, marks and grounds that skills show. */
+export const skillPictures = { ...pictures, ...scenePictures };
 
 /** By the type of a combined skill: the show of each partner, and the share of the damage that each hero deals, the leader first. */
 const partsOf: Readonly<Record<number, { partners: number[]; shares: number[] }>> = {
@@ -47,14 +57,14 @@ const combinations = {
   ),
 };
 
-/** The words that a fighter calls out when he acts out of turn. They spring up above his health bar, stay for a moment and fade. */
+/** The words that a fighter calls out. They spring up above his health bar, stay for a moment and fade; `shout` chooses their ground. */
 const callOuts = table<s_card_superskillshow_item & { sk_id: number }>(
   's_card_superskillshow',
   ['sk_id'],
   [
     {
       sk_id: 1,
-      sk_bg: 'sk_call_out_png',
+      sk_bg: SHOUT,
       sk_begin_scale: 0.5,
       sk_begin_alpha: 0,
       sk_mid_scale: 1.4,
@@ -87,6 +97,7 @@ export function skillDocuments(courses = skillCourses): Record<string, unknown> 
     skillEvent_json: events,
     buffShow_json: { 100001: ['sk_poison', 0.8, 0], 100013: ['sk_heal', 0.8, 0], 100021: ['sk_impact_green', 0.7, 0.5] },
     actionInfo_json: actionInfo,
+    roleInfo_json: { godWeapons },
     ...combinations,
     ...callOuts,
   };

@@ -1,9 +1,14 @@
 import type { ZXActionInfo } from '#game/battle/role/ZXActionInfoMgr';
+import { bossesMissiles } from './bosses';
+import { godsMissiles } from './gods';
+import { thunderLightDarkMissiles } from './thunderLightDark';
+import { waterFireWindMissiles } from './waterFireWind';
 
-type Info = Partial<ZXActionInfo>;
+/** What a missile does where it hits. */
+export type Missile = Partial<ZXActionInfo>;
 
 /** Missiles: their size, and what happens where they hit. */
-const objects: Readonly<Record<string, Info>> = {
+const objects: Readonly<Record<string, Missile>> = {
   sk_arrow: {
     hitEffect: 'sk_impact_green',
     hitEffectScale: 0.7,
@@ -27,6 +32,11 @@ const objects: Readonly<Record<string, Info>> = {
   },
   sk_beam: { hitEffect: 'sk_impact', hitEffectScale: 1.2, hitEffectRand: 1 },
   sk_meteor: {},
+  sk_star: {},
+  ...godsMissiles,
+  ...waterFireWindMissiles,
+  ...thunderLightDarkMissiles,
+  ...bossesMissiles,
 };
 
 /** The sizes of fighters, and the data of missiles. */

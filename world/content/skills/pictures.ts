@@ -1,5 +1,6 @@
 import { hueOf, qualities } from '../art/palette';
 import { Sketch } from '../art/Sketch';
+import { shoutPictures } from './shout';
 
 interface Dye {
   readonly deep: string;
@@ -39,11 +40,6 @@ function medal({ deep, light }: Dye): Sketch {
   });
   s.circle(74, 74, 57, { stroke: '#57300f', line: 2, opacity: 0.7 });
   return s;
-}
-
-/** The ground of the words that a fighter calls out. */
-function callOut({ deep, base }: Dye): Sketch {
-  return new Sketch(104, 28).path('M2,14 L14,2 H90 L102,14 L90,26 H14Z', { fill: deep, stroke: base, line: 2.5 });
 }
 
 /** The mark on the ground under the next target. */
@@ -112,7 +108,7 @@ export const skillPictures: Readonly<Record<string, Sketch>> = {
   sk_medal_red_png: medal(red),
   sk_medal_gold_png: medal(gold),
   sk_medal_purple_png: medal(purple),
-  sk_call_out_png: callOut(gold),
+  ...shoutPictures,
   sk_focus_png: focus(),
   MB_png: aboveGround(),
   ywbg733_1_png: point(qualities[0], false),

@@ -1,39 +1,12 @@
+import { bosses } from './bosses';
+import { evolved } from './evolved';
+import { gods } from './gods';
+import { ATTACK, bless, CAST, call, LEAP, leapUp, push, runUp, shake, solemn, swing } from './moves';
 import { after, type Course, step, together } from './Show';
-
-/** The actions of skills, with the times in milliseconds at which the blow lands and at which the action ends. */
-const ATTACK = { action: 'attack', lands: 310, ends: 720 };
-const LEAP = { action: 'attack1', lands: 645, ends: 1050 };
-const CAST = { action: 'attack8', lands: 740, ends: 1100 };
-
-const push = step.hitBack({ distance: 22, time: 70, hold: 90, back: 170 });
-const shake = (y: number, time = 260) => step.shake({ x: y / 3, y, period: 80, time });
-
-/** Runs up to the targets. The following steps wait until he is there. */
-const runUp: Course = { 0: step.atkPos({ distance: -96, run: true }) };
-/** Leaps to the target. With several targets the caster needs a greater distance, so that he does not land on the one in front. */
-const leapUp = (time = 260, distance = 100): Course => ({ 0: step.atkPosB({ distance, bend: 0.5, rise: -150, time }) });
-
-const swing = (slash: string, { action, lands }: typeof ATTACK, height = 0.5): Course => ({
-  10: step.action({ action }),
-  [lands - 70]: step.effect({ tag: slash, front: true, follow: true, x: -46, x2: 46, mirror: true, height, scale: 0.95 }),
-});
-
-/** Stands still and casts a spell: a seal appears on the ground, and light gathers. */
-const call = (seal: string, light: string): Course => ({
-  0: [step.action({ action: CAST.action }), step.effect({ tag: seal, back: true })],
-  120: step.effect({ tag: light, front: true, height: 0.85 }),
-});
-
-/** Darkens the ground and shows the name of the skill. */
-const solemn = (stay: number, colour = 0x060a24): Course => ({
-  0: [step.castWnd(), step.mapBlack({ fade: 260, stay, colour, from: 0.62 })],
-});
-
-const bless = (seal: string, effect: string, height = 0): Course =>
-  together(call(seal, 'sk_gather'), {
-    [CAST.lands]: [step.hit(), step.effect({ tag: effect, at: 1, front: true, height })],
-    [CAST.lands + 420]: step.wait({ time: 60 }),
-  });
+import { shout, withCries } from './shout';
+import { thunderLightDark } from './thunderLightDark';
+import { Twins, twins } from './twins';
+import { waterFireWind } from './waterFireWind';
 
 /** The show of each skill, by the type of the skill. The rates of a show's hits add up to 100. */
 export const skillShows: Readonly<Record<number, Course>> = {
@@ -176,7 +149,7 @@ export const skillShows: Readonly<Record<number, Course>> = {
   // ---- in answer to others
 
   1021: together(swing('sk_slash', ATTACK), {
-    0: [step.superCardShow({ text: 'Riposte!' }), step.atkPosB({ distance: 94, bend: 0.5, rise: -50, time: 160 })],
+    0: [shout('Riposte!', 'riposte'), step.atkPosB({ distance: 94, bend: 0.5, rise: -50, time: 160 })],
     [ATTACK.lands]: [step.hit({ effect: 'sk_impact', scale: 0.8, anyAngle: true }), push],
     [ATTACK.lands + 200]: step.wait({ time: 20 }),
   }),
@@ -209,27 +182,11 @@ export const skillShows: Readonly<Record<number, Course>> = {
     [CAST.lands]: step.effect({ tag: 'sk_seal_gold', back: true }),
   },
 
-  // ---- helpers behind the fighters
+  // ---- skills that only one has
 
-  /** A god king. His name appears, the light changes, and swords of light fall on everybody. */
-  400001: {
-    0: [
-      step.castWnd(),
-      step.mapColorChg({
-        colours: [0x2a1400, 0xffb030, 0x3a2000],
-        alphas: [0.75, 0.5, 0.75],
-        ratios: [0, 110, 255],
-        angle: 25,
-        fadeOut: 320,
-        time: 1500,
-        slide: 1,
-      }),
-    ],
-    300: step.effect({ tag: 'sk_seal_gold', back: true, scale: 1.4 }),
-    620: step.effect2({ tag: 'sk_pillar_gold', interval: 70, front: true }),
-    860: [step.hit2({ rate: 100, effect: 'sk_impact', scale: 1.1, interval: 70 }), step.shake({ x: 5, y: 11, period: 90, time: 620 })],
-    1500: step.wait({ time: 80 }),
-  },
+  ...withCries({ ...gods, ...waterFireWind, ...thunderLightDark, ...bosses, ...twins }),
+
+  // ---- helpers behind the fighters
 
   /** The skills of eudemons: fire, frost and healing. */
   880001: together(solemn(1700, 0x1a0604), {
@@ -247,18 +204,17 @@ export const skillShows: Readonly<Record<number, Course>> = {
     [CAST.ends + 200]: step.wait({ time: 80 }),
   }),
   880003: together(solemn(1100, 0x062010), { 0: step.client({ kind: 5 }) }, bless('sk_seal_gold', 'sk_pillar_green')),
+  ...evolved,
 };
 
 /** Skills that use the show of another one. Most of them work by themselves and are hardly ever seen. */
 export const sameShow: Readonly<Record<number, number>> = {
+  // Without his second body he would do this.
+  1084: Twins.chase,
   1022: 1012,
   1031: 1013,
   1032: 1011,
   1033: 1016,
   1034: 1014,
-  400002: 400001,
-  400003: 400001,
-  400004: 400001,
-  400005: 400001,
-  400006: 400001,
+  1035: 1014,
 };

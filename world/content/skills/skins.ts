@@ -3,6 +3,8 @@
  * mirrored.
  */
 
+import { sceneSkins } from './scenes';
+
 interface Side {
   /** The edge of the screen from which the banner comes. */
   readonly from: 'left' | 'right';
@@ -45,25 +47,31 @@ function tween({ from, group, tween: id, heads, name }: Side): string {
 function ribbon({ from, group, dye, name, heads, nameEffect, headEffects = [] }: Side): string {
   const isLeft = from === 'left';
   const across = (x: number) => (isLeft ? x : WIDTH - x);
+  // The light of one head or two would be hidden behind the ring.
+  const grown = heads.length < 3 ? 1.8 : 1;
   const ring = (id: string, i: number) => {
     const x = across(96 + i * 88);
     const size = i ? 104 : 140;
     const holders = headEffects
       .filter((_, n) => n % heads.length === i)
-      .map((effect) => `<s:Group id="${effect}" x="${x - 50}" y="34" width="100" height="100"/>`);
+      .map(
+        (effect) =>
+          `<s:Group id="${effect}" x="${x - 50 * grown}" y="${84 - 50 * grown}" width="100" height="100" scaleX="${grown}" scaleY="${grown}"/>`,
+      );
     const medal = `<s:Image source="sk_medal_${dye}_png" x="${x - size / 2}" y="${84 - size / 2}" width="${size}" height="${size}"/><s:Image id="${id}" x="${x}" y="84" width="${size - 30}" height="${size - 30}" anchorOffsetX="${(size - 30) / 2}" anchorOffsetY="${(size - 30) / 2}"/>`;
     // Partners may be missing. Their ring is then hidden too.
     return `${holders.join('')}${i ? `<s:Group id="${id}G">${medal}</s:Group>` : medal}`;
   };
   const begin = 96 + (heads.length - 1) * 88 + (heads.length > 1 ? 64 : 84);
-  const text = isLeft ? `x="${begin}" textAlign="left"` : `x="${WIDTH - begin - 370}" textAlign="right"`;
+  const room = WIDTH - begin - 30;
+  const text = isLeft ? `x="${begin}" textAlign="left"` : 'x="30" textAlign="right"';
   const behind = nameEffect ? `<s:Group id="${nameEffect}" x="${across(begin + 120) - 60}" y="54" width="120" height="60"/>` : '';
   return `
     <s:Group id="${group}" width="${WIDTH}" height="168">
       <s:Image source="sk_banner_${dye}_png" ${isLeft ? '' : `scaleX="-1" x="${WIDTH}"`}/>
       ${behind}
       ${heads.map(ring).reverse().join('')}
-      <s:Label id="${name}" ${text} y="62" width="370" size="${heads.length > 1 ? 38 : 44}" bold="true" textColor="0xFFF6D8" stroke="4" strokeColor="0x2A1408"/>
+      <s:Label id="${name}" ${text} y="62" width="${room}" size="${heads.length > 1 ? 38 : 44}" bold="true" textColor="0xFFF6D8" stroke="4" strokeColor="0x2A1408"/>
     </s:Group>`;
 }
 
@@ -93,7 +101,7 @@ const treasure = skin(
   ['l', 'r']
     .map(
       (side) => `
-    <s:Group id="${side}_cm" width="${WIDTH}" height="150" visible="false">
+    <s:Group id="${side}_cm" y="190" width="${WIDTH}" height="150" visible="false">
       <s:Image source="sk_banner_gold_png" ${side === 'l' ? '' : `scaleX="-1" x="${WIDTH}"`}/>
       <s:Label id="${side}_skill_name" horizontalCenter="0" y="62" size="40" bold="true" textColor="0xFFF6D8" stroke="4" strokeColor="0x2A1408"/>
     </s:Group>`,
@@ -101,8 +109,7 @@ const treasure = skin(
     .join(''),
 );
 
-/** The finished layouts by the name of the skin. */
-export const skillSkins: Readonly<Record<string, string>> = Object.fromEntries([
+const banners: Readonly<Record<string, string>> = Object.fromEntries([
   banner(
     'Skill_combination4Skin',
     {
@@ -178,3 +185,6 @@ export const skillSkins: Readonly<Record<string, string>> = Object.fromEntries([
   ['Battle_CurrentShip_ShowSkin', mark],
   ['Cimelia_SkillShowSkin', treasure],
 ]);
+
+/** The finished layouts by the name of the skin. */
+export const skillSkins: Readonly<Record<string, string>> = { ...banners, ...sceneSkins };

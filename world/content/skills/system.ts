@@ -1,5 +1,6 @@
 import { SystemShow } from '#game/battle/role/systemShows';
 import { type Course, step } from './Show';
+import { shout } from './shout';
 import { strikes } from './strikes';
 
 const { fading, action, effect } = step;
@@ -36,7 +37,7 @@ export const systemShows: Readonly<Record<SystemShow, Course>> = {
 
   // Leaps in front of the ally whom he protects, and raises a shield.
   [SystemShow.protect]: {
-    0: [step.superCardShow({ text: 'Guard!' }), step.atkPosB({ distance: 46, bend: 0.5, rise: -40, time: 190 })],
+    0: [shout('Guard!', 'guard'), step.atkPosB({ distance: 46, bend: 0.5, rise: -40, time: 190 })],
     10: effect({ tag: 'sk_shell', height: 0.5, front: true, follow: true }),
     180: step.wait({ time: 60 }),
   },

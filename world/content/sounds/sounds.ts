@@ -6,6 +6,7 @@ import { soundEffects } from './effects';
 import { play, songs } from './music';
 import { level, type Samples } from './synth';
 import { toMp3 } from './toMp3';
+import { heroVoices } from './voices';
 
 const FOLDER = 'world/content/sounds';
 
@@ -17,7 +18,11 @@ export function addSounds(release: ReleaseContent): void {
       make: () => toMp3(level(make())),
       standIn: () => new Uint8Array(1),
     });
-  const all = { ...soundEffects, ...Object.fromEntries(Object.entries(songs).map(([name, song]) => [name, () => play(song)])) };
+  const all = {
+    ...soundEffects,
+    ...heroVoices,
+    ...Object.fromEntries(Object.entries(songs).map(([name, song]) => [name, () => play(song)])),
+  };
   for (const [name, make] of Object.entries(all)) add(release, name, make, () => filesIn(FOLDER));
   for (const { file, content } of sources())
     for (const [name, make] of Object.entries(content.sounds ?? {})) add(release.givenIn(file), name, make, () => modulesOf(file));

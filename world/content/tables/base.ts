@@ -12,6 +12,7 @@ import { itemContent } from './items';
 import { mapTables } from './maps';
 import { outfitContent } from './outfits';
 import { progressContent } from './progress';
+import { shapeContent } from './shapes';
 import { skillTables } from './skills';
 import { table } from './table';
 
@@ -34,6 +35,7 @@ const parts: Readonly<Record<string, FeatureContent>> = {
   'tables/outfits': outfitContent,
   'tables/progress': progressContent,
   'tables/rows': { counts: { 's_sacrifice_price.sk_count': { of: 'purchase', end: 'holds' } } },
+  'tables/shapes': shapeContent,
   'tables/skills': { tables: [skillTables] },
 };
 

@@ -47,6 +47,13 @@ export const buffs: Readonly<Record<number, Buff>> = {
   100022: { icon: 'heart-plus', word: 'Vigour', effect: onGround('sk_courage'), does: 'Has more health.' },
   100023: { icon: 'ghost', word: 'Phantom', does: 'Withstands two more blows after losing all health.' },
   100024: { icon: 'angel-wings', word: 'Rebirth', does: 'Comes back from death, once.' },
+  100025: { icon: 'double-dragon', word: 'Dragon Blood', does: 'Turns into a dragon after losing all health.' },
+  100026: {
+    icon: 'dragon-head',
+    word: 'Dragon',
+    effect: onGround('sk_pillar_gold'),
+    does: 'Cannot be wounded any more. Falls when he turns back.',
+  },
 };
 
 const wordOf = ({ word, isBad }: Buff): ActInfo_Buff_Word | undefined =>
@@ -83,7 +90,11 @@ export const buffTables: Documents = {
   ...table<buff_special_type_item & { sk_id: number }>(
     'buff_special_type',
     ['sk_id'],
-    [{ sk_id: 100015, sk_type: 228, sk_share: 0, sk_need_equal: 0 }],
+    [
+      { sk_id: 100015, sk_type: 228, sk_share: 0, sk_need_equal: 0 },
+      // Whoever has this has another look.
+      { sk_id: 100026, sk_type: 225, sk_share: 0, sk_need_equal: 0 },
+    ],
   ),
   ...table<buff_desc_item & { sk_id: number }>(
     'buff_desc',

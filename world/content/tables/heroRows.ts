@@ -1,3 +1,4 @@
+import { qualityConstants } from '#game/data/constants/quality';
 import { MAIN_HERO_TYPE } from '#game/data/itemKinds';
 import type { s_card_item } from '#game/data/tables/s_card';
 import type { s_card_frame_item } from '#game/data/tables/s_card_frame';
@@ -10,6 +11,8 @@ import { Item } from '#wire/Item';
 import { typeLearnedAt } from '../../battle/skillRules';
 import type { FeatureContent } from '../FeatureContent';
 import { idsOf } from '../ids';
+import { lightsOf, STAR_SCALE } from '../skills/glow';
+import { voiceOf } from '../sounds/voices';
 import { Camp, eudemons, fighters, godKingSkills, type Hero, heroes, Profession, placeholders } from './heroes';
 import { type Documents, table } from './table';
 
@@ -73,7 +76,7 @@ const cards = (everybody: Fighters) =>
     sk_profession: profession,
     // 0 keeps monsters and placeholders out of the handbook.
     sk_sort: listed.indexOf(sk_id) + 1,
-    sk_sound: '',
+    sk_sound: sk_id in heroes ? voiceOf(profession, star) : '',
     sk_intro: intro,
     sk_recycle_package: sk_id in heroes || sk_id in placeholders ? (RECYCLE_PACKAGES[star] ?? 0) : 0,
     sk_handbook_id: sk_id,
@@ -106,15 +109,19 @@ function highestStarOf(cardType: number, { star, camp }: Hero): number {
 const starsOf = (cardType: number, one: Hero): number[] =>
   Array.from({ length: highestStarOf(cardType, one) - one.star + 1 }, (_, i) => one.star + i);
 
+/** The lights around a hero's figure in windows. */
+function lights(star: number) {
+  const { behind, before } = lightsOf(qualityConstants.GetCardQua(star));
+  return { sk_role_eft: before, sk_role_backeft: behind, sk_role_eft_sacle: STAR_SCALE };
+}
+
 const stars = (everybody: Fighters) =>
   everybody.flatMap(([sk_card_type, one]) =>
     starsOf(sk_card_type, one).map((sk_star) => ({
       sk_card_type,
       sk_star,
       sk_card_model: sk_card_type,
-      sk_role_eft: '',
-      sk_role_backeft: '',
-      sk_role_eft_sacle: 1,
+      ...lights(sk_star),
       ...Object.fromEntries(
         materialsFor(sk_star, sk_card_type, one).flatMap(([type, num, star], i) => [
           [`sk_need_card_type${i + 1}`, type],

@@ -68,9 +68,9 @@ export const heroes: Readonly<Record<number, Hero>> = {
   101001: hero('Rook', 'hero_rook', water, guardian, 3, [1001, 1012, 1022, 1031], 'The harbour fell. The man who held its gate did not.'),
   101004: hero('Nerida', 'hero_nerida', water, healer, 5, [1001, 1011, 1013, 1032], 'She dives for pearls, and comes up with cures.'),
   101005: hero('Corvin', 'hero_corvin', water, warrior, 5, [1002, 1010, 1021, 1032], 'Captain of three ships, none of them his own.'),
-  101100: hero('Isolde', 'hero_isolde', water, mage, 7, [1003, 1005, 1007, 1034], 'Queen of a kingdom under ice. She would like it back.'),
-  101101: hero('Maris', 'hero_maris', water, guardian, 7, [1001, 1004, 1022, 1031], 'The tide asks him before it turns.'),
-  101102: hero('Yuki', 'hero_yuki', water, healer, 7, [1003, 1014, 1007, 1034], 'A snow fox who leaves no tracks and no wounds.'),
+  101100: hero('Isolde', 'hero_isolde', water, mage, 7, [1003, 1061, 1007, 1034], 'Queen of a kingdom under ice. She would like it back.'),
+  101101: hero('Maris', 'hero_maris', water, guardian, 7, [1001, 1062, 1022, 1031], 'The tide asks him before it turns.'),
+  101102: hero('Yuki', 'hero_yuki', water, healer, 7, [1003, 1063, 1007, 1034], 'A snow fox who leaves no tracks and no wounds.'),
 
   // Fire
   102201: hero('Pip', 'hero_pip', fire, warrior, 3, [1001, 1008, 1021, 1032], 'Sets her arrows alight. Sometimes on purpose.'),
@@ -84,9 +84,9 @@ export const heroes: Readonly<Record<number, Hero>> = {
     'He forged the realm its finest blades, and never trusted anybody else to swing them.',
   ),
   102202: hero('Sera', 'hero_sera', fire, healer, 5, [1001, 1011, 1019, 1034], 'Keeps the hearth at which every traveller gets warm.'),
-  102100: hero('Kaede', 'hero_kaede', fire, warrior, 7, [1002, 1006, 1021, 1032], 'Nine tails, nine lives, one temper.'),
-  102101: hero('Ignis', 'hero_ignis', fire, mage, 7, [1001, 1005, 1019, 1034], 'She has burnt down two palaces, and rules from the third.'),
-  102102: hero('Drakon', 'hero_drakon', fire, guardian, 7, [1002, 1004, 1022, 1031], 'Raised by dragons, who found him a little rough.'),
+  102100: hero('Kaede', 'hero_kaede', fire, warrior, 7, [1002, 1064, 1021, 1032], 'Nine tails, nine lives, one temper.'),
+  102101: hero('Ignis', 'hero_ignis', fire, mage, 7, [1001, 1065, 1019, 1034], 'She has burnt down two palaces, and rules from the third.'),
+  102102: hero('Drakon', 'hero_drakon', fire, guardian, 7, [1002, 1066, 1022, 1035], 'Raised by dragons, who found him a little rough.'),
 
   // Wind
   101002: hero('Finn', 'hero_finn', wind, healer, 3, [1001, 1011, 1013, 1032], 'He talks with the trees. They have started to answer.'),
@@ -106,11 +106,11 @@ export const heroes: Readonly<Record<number, Hero>> = {
     wind,
     warrior,
     7,
-    [1001, 1008, 1006, 1032],
+    [1001, 1067, 1006, 1032],
     'She has never missed. Ask the moon about the dark spot.',
   ),
-  103101: hero('Zephyr', 'hero_zephyr', wind, mage, 7, [1001, 1017, 1010, 1033], 'Nobody has seen his feet touch the ground.'),
-  103102: hero('Elowen', 'hero_elowen', wind, healer, 7, [1001, 1014, 1011, 1034], 'Spring follows her about like a dog.'),
+  103101: hero('Zephyr', 'hero_zephyr', wind, mage, 7, [1001, 1068, 1010, 1033], 'Nobody has seen his feet touch the ground.'),
+  103102: hero('Elowen', 'hero_elowen', wind, healer, 7, [1001, 1069, 1011, 1034], 'Spring follows her about like a dog.'),
 
   // Thunder
   104200: hero('Tam', 'hero_tam', thunder, mage, 3, [1001, 1009, 1015, 1032], 'Struck by lightning twice. The second time he kept some.'),
@@ -138,7 +138,7 @@ export const heroes: Readonly<Record<number, Hero>> = {
     thunder,
     mage,
     7,
-    [1003, 1009, 1015, 1033],
+    [1003, 1071, 1015, 1033],
     'He reads the storm as others read letters, and writes back.',
   ),
   104101: hero(
@@ -147,7 +147,7 @@ export const heroes: Readonly<Record<number, Hero>> = {
     thunder,
     warrior,
     7,
-    [1001, 1006, 1009, 1021],
+    [1001, 1072, 1009, 1021],
     'First the flash, then the cut, and much later the sound.',
   ),
   104102: hero(
@@ -156,7 +156,7 @@ export const heroes: Readonly<Record<number, Hero>> = {
     thunder,
     guardian,
     7,
-    [1001, 1007, 1022, 1034],
+    [1001, 1073, 1022, 1034],
     'She carries the fallen home, and makes sure that there are few.',
   ),
 
@@ -179,22 +179,22 @@ export const heroes: Readonly<Record<number, Hero>> = {
     [1001, 1011, 1014, 1034],
     'Where she sings, wounds close and old quarrels are forgotten.',
   ),
-  105100: hero('Solenne', 'hero_solenne', light, guardian, 7, [1001, 1012, 1022, 1034], 'The dawn has a captain.'),
-  100402: hero('Celeste', 'hero_celeste', light, mage, 7, [1001, 1019, 1005, 1034], 'Every falling star is one of her arrows.'),
+  105100: hero('Solenne', 'hero_solenne', light, guardian, 7, [1001, 1074, 1022, 1034], 'The dawn has a captain.'),
+  100402: hero('Celeste', 'hero_celeste', light, mage, 7, [1001, 1075, 1005, 1034], 'Every falling star is one of her arrows.'),
 
   // Dark
   106200: hero('Vex', 'hero_vex', dark, warrior, 5, [1002, 1007, 1015, 1033], 'You will not see him. That is the whole point of him.'),
-  106100: hero('Nyx', 'hero_nyx', dark, mage, 7, [1002, 1005, 1016, 1033], 'The night is no absence of light. It is she.'),
-  100500: hero('Morwen', 'hero_morwen', dark, healer, 7, [1002, 1018, 1011, 1034], 'She gives life back, and does not say whose it was.'),
+  106100: hero('Nyx', 'hero_nyx', dark, mage, 7, [1002, 1076, 1016, 1033], 'The night is no absence of light. It is she.'),
+  100500: hero('Morwen', 'hero_morwen', dark, healer, 7, [1002, 1077, 1011, 1034], 'She gives life back, and does not say whose it was.'),
 
   // God kings
-  108101: godKing('Thalassa', 'hero_thalassa', water, healer, [1003, 1014, 1007, 1034], 'All rivers are on their way to her.'),
+  108101: godKing('Thalassa', 'hero_thalassa', water, healer, [1003, 1051, 1007, 1034], 'All rivers are on their way to her.'),
   108102: godKing(
     'Pyrrhus',
     'hero_pyrrhus',
     fire,
     warrior,
-    [1002, 1004, 1021, 1031],
+    [1002, 1052, 1021, 1031],
     'The first fire was stolen from him. He is still looking for the thief.',
   ),
   108103: godKing(
@@ -202,7 +202,7 @@ export const heroes: Readonly<Record<number, Hero>> = {
     'hero_aeolia',
     wind,
     mage,
-    [1001, 1017, 1008, 1033],
+    [1001, 1053, 1008, 1033],
     'She keeps the four winds in a bag, and the knot is loose.',
   ),
   108104: godKing(
@@ -210,7 +210,7 @@ export const heroes: Readonly<Record<number, Hero>> = {
     'hero_taranis',
     thunder,
     guardian,
-    [1001, 1009, 1022, 1032],
+    [1001, 1054, 1022, 1032],
     'When he clears his throat, the valleys bring in their hay.',
   ),
   108100: godKing(
@@ -218,7 +218,7 @@ export const heroes: Readonly<Record<number, Hero>> = {
     'hero_aurel',
     light,
     warrior,
-    [1001, 1004, 1006, 1034],
+    [1001, 1055, 1006, 1034],
     'He wore the sun as his crown, until somebody put it out.',
   ),
   108105: godKing(
@@ -226,7 +226,7 @@ export const heroes: Readonly<Record<number, Hero>> = {
     'hero_erebus',
     dark,
     mage,
-    [1002, 1018, 1016, 1033],
+    [1002, 1056, 1016, 1033],
     'He was here before the stars, and expects to be here after them.',
   ),
 };
@@ -269,9 +269,18 @@ export const monsters: Readonly<Record<number, Hero>> = {
 
 /** Monsters that fight alone. A map has such a boss if its `sk_lookface` is his card type. */
 export const bosses: Readonly<Record<number, Hero>> = {
-  100901: hero('Night Wyrm', 'boss_wyrm', wild, warrior, 9, [1001, 1005, 1004], 'It has swallowed one star, and is still hungry.'),
-  100902: hero('Lich King', 'boss_lich', wild, mage, 9, [1002, 1018, 1017], 'His reign ended long ago. Nobody dares to tell him.'),
-  100903: hero('Magma Titan', 'boss_titan', wild, guardian, 9, [1001, 1004, 1009], 'Was a mountain until somebody woke it.'),
+  100901: hero('Night Wyrm', 'boss_wyrm', wild, warrior, 9, [1001, 1081, 1004], 'It has swallowed one star, and is still hungry.'),
+  100902: hero('Lich King', 'boss_lich', wild, mage, 9, [1002, 1018, 1082], 'His reign ended long ago. Nobody dares to tell him.'),
+  100903: hero('Magma Titan', 'boss_titan', wild, guardian, 9, [1001, 1004, 1083], 'Was a mountain until somebody woke it.'),
+  100904: hero(
+    'Hunger and Thirst',
+    'boss_hunger',
+    wild,
+    warrior,
+    9,
+    [1001, 1084],
+    'Two wolves who share one shadow, and whatever they catch.',
+  ),
 };
 
 /** Everybody who has a row in `s_card`. */

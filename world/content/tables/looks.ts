@@ -36,6 +36,6 @@ export function lookTables(looks: Looks, figures: Readonly<Record<string, Figure
   );
   return {
     ...table<s_ani_key_item & { look: string; action: string }>('s_ani_key', ['look', 'action'], skeletons),
-    roleInfo_json: { roles: Object.fromEntries(roles), godWeapons: {} },
+    roleInfo_json: { roles: Object.fromEntries(roles) },
   };
 }

@@ -1,7 +1,7 @@
 import type { s_skill_item } from '#game/data/tables/s_skill';
 import type { SkillRule } from '../../battle/rules';
 import { skillRules, typeLearnedAt } from '../../battle/skillRules';
-import { eudemons, godKingSkills } from './heroes';
+import { godKingSkills } from './heroes';
 import { LEVELS_A_RANK, learnedLater } from './heroRows';
 import { type Documents, table } from './table';
 
@@ -34,10 +34,38 @@ const skills: Readonly<Record<number, Skill>> = {
   1032: ['Vigour', 'Raises maximum health by a tenth.', 'heart-plus'],
   1033: ['Phantom', 'Withstands two more blows after losing all health.', 'ghost'],
   1034: ['Rebirth', 'Comes back from death, once.', 'angel-wings'],
+  1035: ['Dragon Blood', 'Turns into a dragon when he loses all health, and fights on for two turns.', 'double-dragon'],
   1041: ['Verdict of Two', 'Deals damage to three enemies, together with a companion.', 'crossed-swords'],
   1042: ['Verdict of Two', "The companion's part in the attack.", 'crossed-swords'],
   1043: ['Threefold Flame', 'Deals damage to five enemies, together with two companions.', 'flame'],
   1044: ['Threefold Flame', "A companion's part in the attack.", 'flame'],
+  // Each of these belongs to one hero or boss.
+  1051: ['Mother of Rivers', 'Her rivers run through all allies, who regain health for three rounds.', 'waterfall'],
+  1052: ['Stolen Fire', 'Takes his fire back, and deals damage to three enemies with it.', 'fire-silhouette'],
+  1053: ['Four Winds', 'Opens her bag. The winds pull five enemies together and deal damage to them.', 'wind-hole'],
+  1054: ['Voice of the Storm', 'Clears his throat, and deals damage to all enemies.', 'lightning-shout'],
+  1055: ['The Lost Sun', 'Lifts the sun once more, and deals damage to three enemies.', 'sun'],
+  1056: ['Before the Stars', 'Puts out the light, and deals damage to three enemies, each struck by a shadow.', 'eclipse-flare'],
+  1061: ["Queen's Winter", 'Lets winter come, and deals damage to all enemies.', 'snowing'],
+  1062: ['Turn of the Tide', 'A wave that deals damage to three enemies.', 'wave-crest'],
+  1063: ['Fresh Snow', 'Snow falls on all allies, who regain health for three rounds.', 'snowflake-2'],
+  1064: ['Nine Tails', 'Strikes one enemy three times, faster than he can turn.', 'fox-tail'],
+  1065: ['Burning Palace', 'Burns down another palace, and deals damage to all enemies.', 'burning-forest'],
+  1066: ["Dragons' Son", 'Comes down like those who raised him, and deals damage to three enemies.', 'dragon-spiral'],
+  1067: ['Shot at the Moon', 'Shoots at the moon. What falls from it deals damage to three enemies.', 'high-shot'],
+  1068: ['Eye of the Gale', 'Pulls five enemies off their feet and deals damage to them.', 'whirlwind'],
+  1069: ['Spring Walks Along', 'Flowers open under all allies, who regain health for three rounds.', 'flowers'],
+  1071: ['Letter to the Storm', 'Writes to the storm. The answer deals damage to all enemies.', 'lightning-helix'],
+  1072: ['Flash, Cut, Thunder', 'Strikes one enemy three times before the thunder is heard.', 'lightning-slashes'],
+  1073: ['Anvil of Storms', 'Her hammer deals damage to two enemies and stuns them for two turns.', 'thor-hammer'],
+  1074: ['Wall of Dawn', 'Shields three allies with the first light for three rounds.', 'sunrise'],
+  1075: ['Arrow of Stars', 'An arrow through the sky that deals damage to three enemies.', 'star-swirl'],
+  1076: ['Nightfall', 'The night comes down, and deals damage to all enemies.', 'night-sky'],
+  1077: ['Borrowed Lives', 'Deals damage to three enemies, each struck by somebody whom she remembers.', 'haunting'],
+  1081: ['Star Eater', 'Spits out what is left of a star, and deals damage to all enemies.', 'swallower'],
+  1082: ['Last Decree', 'Summons five enemies before his throne and deals damage to them.', 'throne-king'],
+  1083: ['Waking Mountain', 'Breaks the ground, and deals damage to all enemies.', 'eruption'],
+  1084: ['Sun Chase', 'Two wolves catch the sun, and deal damage to five enemies.', 'sunset'],
   400001: ['Crown of Light', 'Deals damage to all enemies.', 'imperial-crown'],
   400002: ['Crown of Tides', 'Deals damage to all enemies.', 'big-wave'],
   400003: ['Crown of Flames', 'Deals damage to all enemies.', 'fire-ring'],
@@ -47,6 +75,10 @@ const skills: Readonly<Record<number, Skill>> = {
   880001: ['Ember Breath', 'Breathes fire on three enemies.', 'dragon-breath'],
   880002: ['Howling Frost', 'Breathes frost on three enemies.', 'wolf-howl'],
   880003: ['Green Tide', 'Heals all allies.', 'vine-leaf'],
+  // The names that a power skill has while an evolution is in use, whatever it does.
+  888001: ['Power of the Sun', 'A power skill, evolved by the sun.', 'sun'],
+  888002: ['Power of the Moon', 'A power skill, evolved by the moon.', 'moon'],
+  888003: ['Power of the Star', 'A power skill, evolved by a star.', 'flat-star'],
 };
 
 /** The kinds of skills. A fighter casts an ordinary or a special one in his turn; a passive one works by itself. */
@@ -54,6 +86,8 @@ enum Kind {
   ordinary = 1,
   special = 2,
   passive = 3,
+  /** Two heroes cast it together. */
+  combination = 5,
 }
 
 const PASSIVE: readonly SkillRule['kind'][] = ['counter', 'protect', 'aura'];
@@ -61,27 +95,13 @@ const HELPING: readonly SkillRule['kind'][] = ['heal', 'bless', 'protect', 'aura
 const ORDINARY = [1001, 1002, 1003];
 
 function kindOf(type: number, rule: SkillRule | undefined): Kind {
+  if (rule?.together?.length === 2) return Kind.combination;
   if (rule && PASSIVE.includes(rule.kind)) return Kind.passive;
   return ORDINARY.includes(type) ? Kind.ordinary : Kind.special;
 }
 
 /** The cooldowns of a skill. God kings attack in the second round, and in every third round after that. */
 const waitOf = (type: number) => (Object.values(godKingSkills).includes(type) ? { sk_pre_cd: 1, sk_cd: 2 } : { sk_pre_cd: 0, sk_cd: 0 });
-
-/** The types of the buffs that skills mention in their texts, by skill type. */
-const causes: Readonly<Record<number, number>> = {
-  1003: 100001,
-  1007: 100002,
-  1012: 100011,
-  1013: 100012,
-  1014: 100013,
-  1015: 100014,
-  1016: 100015,
-  1031: 100021,
-  1032: 100022,
-  1033: 100023,
-  1034: 100024,
-};
 
 /** The target type of skills that can target anybody of a side. */
 const ANYBODY = 800;
@@ -90,16 +110,17 @@ const WHOLE_SIDE = 5;
 
 export const HIGHEST_LEVEL = 10;
 
-/** The levels of these skills do not depend on a hero's level, so their tips name none. */
-const ofNoHero = [...Object.values(eudemons).map(({ skill }) => skill), ...Object.values(godKingSkills)];
+/** God kings together and eudemons have the skills from here on. Their levels do not depend on a hero's, so their tips name none. */
+const FIRST_OF_OTHERS = 400001;
 
 /** The levels of a skill for heroes who learn it at this rank. Each further rank adds one. */
 function levelsOf(type: number, rank = 1) {
   const [sk_name, desc] = skills[type];
   const rule = skillRules.find((one) => one.type === type);
-  const isOfHeroes = !ofNoHero.includes(type);
+  const isOfHeroes = type < FIRST_OF_OTHERS;
   // The damage and healing of heroes grow by a tenth with each level.
   const isMeasured = isOfHeroes && !!rule && ['strike', 'heal', 'counter'].includes(rule.kind);
+  const [sk_comb_card1, sk_comb_card2] = rule?.together ?? [];
   return Array.from({ length: HIGHEST_LEVEL + 1 - rank }, (_, i) => ({
     sk_id: typeLearnedAt(type, rank) * 1000 + i + 1,
     sk_type: kindOf(type, rule),
@@ -109,10 +130,11 @@ function levelsOf(type: number, rank = 1) {
     sk_lev_desc1: isMeasured ? `Strength ${110 + 10 * i}%` : '',
     sk_common_desc: desc,
     sk_buff_desc: 0,
-    sk_buff_desc_id1: causes[type] ?? 0,
+    sk_buff_desc_id1: rule?.buff?.type ?? 0,
     sk_buff_desc_id2: 0,
     sk_buff_desc_id3: 0,
     ...waitOf(type),
+    ...(sk_comb_card1 && { sk_comb_card1, sk_comb_card2 }),
     sk_unlock_lv: isOfHeroes ? 1 + LEVELS_A_RANK * (i + rank - 1) : 0,
     sk_target_camp: rule && HELPING.includes(rule.kind) ? 1 : 2,
     sk_target_type: ANYBODY,

@@ -20,9 +20,6 @@ const LEVELS = 1000;
 const FIRST_TYPE = 100_000;
 const LAST_TYPE = 109_999;
 
-/** A buff of this special type gives the role another look. */
-const TRANSFORMED = 225;
-
 interface ShieldLoss {
   readonly amount: number;
   /** Whether a heal has reduced the shield. */
@@ -81,7 +78,7 @@ export class ZXBuffMgr {
     const role = this.roleOwner;
     if (!role) return;
     const { idBuff: type } = param;
-    if (isTransformation(type)) this.transform(role);
+    if (buff_special_type.Ins.IsTransformation(type)) this.transform(role);
     this.AddComp(param, immediate);
     const known = this.dicData.get(type);
     if (known) {
@@ -121,7 +118,7 @@ export class ZXBuffMgr {
       this.shieldData.delete(type);
       this.shieldDec.delete(type);
     }
-    if (this.roleOwner && isTransformation(type)) this.transformBack(this.roleOwner);
+    if (this.roleOwner && buff_special_type.Ins.IsTransformation(type)) this.transformBack(this.roleOwner);
   }
 
   private drop(type: number, buff: ZXBuffBase): void {
@@ -238,8 +235,4 @@ export class ZXBuffMgr {
   InWordShow(): boolean {
     return this.words.InWordShow();
   }
-}
-
-function isTransformation(type: number): boolean {
-  return buff_special_type.Ins.Query(type)?.sk_type === TRANSFORMED;
 }

@@ -1,5 +1,5 @@
 import { BuffParam } from '../buff/BuffParam';
-import { endOfFight, type PlaceAtEnd } from '../report/endOfFight';
+import { endOfFight, isKeptUp, type PlaceAtEnd } from '../report/endOfFight';
 import { CAMPS, campOf, slotOf, wirePos } from '../report/places';
 import type { BattleReportCalleeOut } from '../report/records';
 import type { MapRoleBase } from '../role/MapRoleBase';
@@ -22,9 +22,9 @@ export function showEndOfFight(battle: BtlTypeBase): void {
   if (!result || !everybody().length) return;
   stopShows();
   const places = endOfFight(info.GetCurUnitReports());
-  for (const [pos, { call, numbers }] of places) {
-    const stands = result.GetEndHP(campOf(pos), slotOf(pos)) > 0 || !!numbers.get(RoleAttr.guard);
-    if (call && stands) bringCallee(battle, call);
+  for (const [pos, end] of places) {
+    const stands = result.GetEndHP(campOf(pos), slotOf(pos)) > 0 || isKeptUp(end);
+    if (end.call && stands) bringCallee(battle, end.call);
   }
   for (const role of everybody()) {
     const { Camp: camp, CampPos: pos } = role;
@@ -51,7 +51,7 @@ function bringCallee(battle: BtlTypeBase, { nOutPos, CallerCamp, CallerPos, i64M
 }
 
 function settle(role: MapRoleBase, hp: number, end: PlaceAtEnd | undefined): void {
-  const stands = hp > 0 || !!end?.numbers.get(RoleAttr.guard);
+  const stands = hp > 0 || (!!end && isKeptUp(end));
   if (stands || role.CheckStatus(RoleStatus.reborn)) role.ImmReborn();
   if (role.IsDead()) return;
   // A return from death that was announced is a part of what is skipped.

@@ -1,3 +1,4 @@
+import { buff_special_type } from '#game/data/tables/buff_special_type';
 import { ZXBuffMgr } from '../buff/ZXBuffMgr';
 import { RoleAttr } from '../role/RoleAttr';
 import type { IBattleReport } from './IBattleReport';
@@ -33,6 +34,10 @@ export function endOfFight(records: readonly IBattleReport[]): Map<number, Place
   }
   return places;
 }
+
+/** Whether somebody stands there without HP: by phantom points, or in another shape. */
+export const isKeptUp = ({ numbers, buffs }: PlaceAtEnd): boolean =>
+  !!numbers.get(RoleAttr.guard) || [...buffs].some(([type, { length }]) => length > 0 && buff_special_type.Ins.IsTransformation(type));
 
 function countBuff({ buffs }: PlaceAtEnd, record: BattleReportBuff): void {
   const type = ZXBuffMgr.BuffIDToType(record.mnBuffId);

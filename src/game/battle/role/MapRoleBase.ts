@@ -16,6 +16,7 @@ import { ReportEvt } from '#game/battle/report/ReportEvt';
 import type { ZXRoleBuffSkillMgr } from '#game/battle/skill/ZXRoleBuffSkillMgr';
 import type { ZXRoleSkillMgrBase } from '#game/battle/skill/ZXRoleSkillMgrBase';
 import type { ZXSkillManager } from '#game/battle/skill/ZXSkillManager';
+import { TRANSFORMED } from '#game/data/tables/buff_special_type';
 import { s_card_star } from '#game/data/tables/s_card_star';
 import { s_skill } from '#game/data/tables/s_skill';
 import { s_skill_convert_show, type s_skill_convert_show_item } from '#game/data/tables/s_skill_convert_show';
@@ -48,9 +49,6 @@ export enum RoleEftCate {
   front = 2,
   back = 3,
 }
-
-/** A buff of this special type keeps its owner on its feet whatever its HP. */
-const TRANSFORMED = 225;
 
 /** The statuses that the replay waits for. */
 const BUSY = (1 << RoleStatus.dying) | (1 << RoleStatus.reborn) | (1 << RoleStatus.moved);

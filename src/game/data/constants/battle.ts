@@ -8,6 +8,16 @@ const speed = (index: number, rate: number): SpeedEntry => [rate, `X${index}`, 0
 const speeds: Record<number, SpeedEntry> = { 1: speed(1, 1), 2: speed(2, 1.3), 3: speed(3, 1.7), 4: speed(4, 2.2) };
 const speedOf = lookup(speeds, undefined);
 
+/** Where players climb until somebody is a match for them. There a fight can last. */
+const CLIMBS: readonly number[] = [
+  MapType.mainLine,
+  MapType.trialTower,
+  MapType.elementTower1,
+  MapType.elementTower2,
+  MapType.elementTower3,
+  MapType.elementTower4,
+];
+
 /** How a battle runs. Times are in milliseconds. */
 export const battleConstants = {
   GetSwtSpdInfoByIndex: speedOf,
@@ -24,8 +34,8 @@ export const battleConstants = {
   SKIP_BTL_DELAY_RES_TIME: 500,
   /** The delay between the fighters' entrance and the opening banner. */
   RUNMAP_BTL_BEGIN_TIMESOW: 300,
-  /** The round in which fighters go berserk, by map type; 0 for never. */
-  GetBattleRageBeginRound: lookup({ [MapType.arena]: 10, [MapType.contest]: 10, [MapType.contest3v3]: 10 }, 0),
+  /** The round from which fighters are berserk, by map type; 0 for never. The server lets blows grow harder from then on. */
+  GetBattleRageBeginRound: (mapType: number): number => (CLIMBS.includes(mapType) ? 8 : 0),
 
   /** A fighter's running speed in pixels per millisecond, multiplied by his own factor. */
   BTL_STD_SPD: 0.1,
@@ -43,7 +53,14 @@ export const battleConstants = {
   EUDEMON_POWER_BALL_TIME: 700,
 
   /** Backgrounds that a skill can show while it is cast, by the key in its event; an unknown key only darkens the battlefield. */
-  BgBattleMap: {} as Readonly<Record<string, { skinName: string; tweenGroup?: string }>>,
+  BgBattleMap: {
+    sea: { skinName: 'Skill_SeaSkin' },
+    embers: { skinName: 'Skill_EmbersSkin' },
+    clouds: { skinName: 'Skill_CloudsSkin' },
+    storm: { skinName: 'Skill_StormSkin' },
+    sun: { skinName: 'Skill_SunSkin' },
+    night: { skinName: 'Skill_NightSkin' },
+  } as Readonly<Record<string, { skinName: string; tweenGroup?: string }>>,
   /** The background of battles without a map of their own. */
   PK_BTL_MAP: 'map1_jpg',
   /** Replaces all hit effects while the frame rate is low. */

@@ -10,12 +10,15 @@ export class buff_special_type_item {
   sk_need_equal = 0;
 }
 
+/** The `sk_type` of buffs that transform their fighter. */
+export const TRANSFORMED = 225;
+
 /** Buffs that do more than change an attribute, by their type. */
 export class buff_special_type extends KeyedTable<buff_special_type_item> {
   declare static readonly Ins: buff_special_type;
   protected override readonly rowCls = buff_special_type_item;
 
-  // Both methods take a buff's type or its id (type × 1000 + level).
+  // All of these take a buff's type or its id (type × 1000 + level).
 
   IsShare(buff: number): boolean {
     return !!this.getItem(typeOf(buff))?.sk_share;
@@ -23,6 +26,11 @@ export class buff_special_type extends KeyedTable<buff_special_type_item> {
 
   NeedEqual(buff: number): boolean {
     return !!this.getItem(typeOf(buff))?.sk_need_equal;
+  }
+
+  /** Whether the buff gives the fighter another shape, in which he stands without HP. */
+  IsTransformation(buff: number): boolean {
+    return this.getItem(typeOf(buff))?.sk_type === TRANSFORMED;
   }
 }
 TBDataMgr.DclIns(buff_special_type, 'buff_special_type');

@@ -17,10 +17,10 @@ const typeOf = (id: unknown) => Math.floor(Number(id) / 1000);
 
 /** The companions' parts in combinations; reports name the leader's. */
 const COMPANIONS = [1042, 1044];
-/** The god kings of the other camps share the show of 400001. */
-const OTHER_GOD_KINGS = [400002, 400003, 400004, 400005, 400006];
+/** The shows of evolved power skills. Reports name the skill itself. */
+const EVOLVED = [888001, 888002, 888003];
 /** In this battle somebody strikes back, falls by his enemy's thorns, and comes back from death. */
-const REBORN_AFTER_THORNS = 1460;
+const REBORN_AFTER_THORNS = 76;
 
 it('together they hold every kind of record, every result of a blow, and battles of several fights', () => {
   expect(distinct(events.map(({ type }) => type))).toEqual(distinct(Object.keys(reportEvents)));
@@ -43,7 +43,7 @@ it('together they use every skill of the content', () => {
     if (rule?.kind === 'protect') return events.some(({ type }) => type === 9);
     return (rule?.kind === 'aura' || cast.includes(skill)) && (!rule?.buff || worked.includes(rule.buff.type));
   };
-  expect(skillTypes.filter((skill) => ![...COMPANIONS, ...OTHER_GOD_KINGS].includes(skill) && !isUsed(skill))).toEqual([]);
+  expect(skillTypes.filter((skill) => ![...COMPANIONS, ...EVOLVED].includes(skill) && !isUsed(skill))).toEqual([]);
 });
 
 it('each ends as its report says when all of it is played at once', async () => {

@@ -81,6 +81,7 @@ export class SkillEvtMapBlack extends ZXSkillEvtBase<'mapBlack'> {
     this.passed += dt;
     const share = Math.max(0, this.passed - stay) / fade;
     if (this.veil) this.veil.alpha = from + (to - from) * Math.min(share, 1);
+    if (this.ground) this.ground.alpha = 1 - Math.min(share, 1);
     if (share >= 1) this.OnFadeEnd();
   }
 

@@ -65,6 +65,12 @@ export class SkillEvtRotateSkin extends ZXSkillEvtBase<'rotateSkin'> implements 
     if (!isSunk && this.passed >= sinkFrom) body.y += dt * sink * UNIT;
   }
 
+  /** Whoever is interrupted stands upright again. */
+  override Stop(): void {
+    const body = this.roleOwner?.GetLayer(ROLE_LAYERS.action);
+    if (body) body.rotation = body.y = 0;
+  }
+
   override OnRelease(): void {
     DataAsyncMgr.Ins.DelCBObj(MASK, this);
     const { roleOwner: role, picture } = this;
