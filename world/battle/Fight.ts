@@ -78,7 +78,7 @@ export class Fight {
       Object.fromEntries(
         this.units
           .filter((unit) => unit.isEnemy === isEnemy)
-          // Whoever still stands by his phantom goes on with 1 HP.
+          // Whoever still stands without HP, by his phantom or in another shape, goes on with 1 HP.
           .map(({ fighter: { id, maxHp }, pos, hp, stands }) => [id ?? pos % ENEMY_PLACES, Math.min(hp || Number(stands), maxHp)]),
       );
     return { left: { ...this.left.fallen, ...of(false) }, right: { ...this.right.fallen, ...of(true) } };
@@ -149,7 +149,8 @@ export class Fight {
     const stun = unit.worn('stun');
     if (stun) this.story.buff(unit.pos, BuffEvent.triggered, stun);
     else this.act(unit);
-    if (unit.falls === falls) this.countDown(unit);
+    // Whoever has struck down the last enemy stands at the end, also in another shape.
+    if (unit.falls === falls && !this.decided) this.countDown(unit);
   }
 
   // ---- skills
@@ -266,7 +267,7 @@ export class Fight {
   }
 
   private protectorOf(target: Combatant): Combatant | undefined {
-    if (target.hp > target.maxHp / 2 || !this.dice.hits(CHANCE.protect)) return undefined;
+    if (target.hp > target.maxHp / 2 || target.worn('changed') || !this.dice.hits(CHANCE.protect)) return undefined;
     return this.units.find(
       (unit) => unit !== target && unit.isEnemy === target.isEnemy && unit.hp > target.hp && this.skills(unit, ['protect']).length,
     );
@@ -292,7 +293,7 @@ export class Fight {
       victim.mp = 0;
     }
     const stolen = (rule.drains === 'hp' ? 25 : 0) + unit.attributes.lifeTheft;
-    if (stolen) this.gain(unit, (amount * stolen) / 100, Change.hpDrained, id);
+    if (stolen && !victim.worn('changed')) this.gain(unit, (amount * stolen) / 100, Change.hpDrained, id);
     if (rule.buff && this.happens(blow.harm)) this.putOn(victim, rule.buff, id % 1000, unit);
     if (this.happens(blow.stun)) this.putOn(victim, stunned, id % 1000, unit);
     if (victim.fighter.rage && victim.rage < victim.fighter.rage) this.story.change(Change.rage, victim.pos, ++victim.rage, 1, id);

@@ -51,6 +51,26 @@ describe('fights', () => {
     expect(ofBuffs[0]).toMatchObject({ mBuffRes: BuffEvent.added, nRound: lost });
   });
 
+  it('are won by a dragon who strikes down the last enemy, and whom nobody needs to protect', () => {
+    const fighter = { cardType: 102102, lev: 1, star: 1, maxHp: 1000, attack: 150, speed: 5 };
+    const side = (...skills: number[][]) => ({
+      name: '',
+      lookFace: 0,
+      power: 0,
+      fighters: Object.fromEntries(skills.map((ids, i) => [i + 1, { ...fighter, skills: ids }])),
+    });
+    const fights = Array.from({ length: 200 }, (_, seed) =>
+      new Fight(side([1001001]), side([1001001, 1035001]), new Dice(seed), 20).play(),
+    );
+    expect(fights.filter(({ units }) => !units.some(({ stands }) => stands))).toEqual([]);
+    const team = side([1001001, 1035001], [1001001, 1022001]);
+    const { story } = new Fight(side([1001001], [1001001], [1001001]), team, new Dice(1), 20).play();
+    const change = story.events.findIndex((event) => event.type === 4 && event.mnBuffId === 100026001);
+    const back = story.events.findLastIndex((event) => event.type === 4 && event.mnBuffId === 100026001);
+    expect(change).toBeGreaterThan(0);
+    expect(story.events.slice(change, back).filter(({ type }) => type === 9)).toEqual([]);
+  });
+
   it('are told in frames that can be read back', () => {
     const { fights, frames } = fightBattle({ ...sampleBattle(3), time: 1e9 });
     const [unit, end] = [frames[0], frames[frames.length - 1]].map((frame) => new InBuffer(frame));

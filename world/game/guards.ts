@@ -16,8 +16,8 @@ const PLACES = [2, 5, 4, 6, 8];
 /** The factors for the guards' HP and attack. With fewer HP and more attack than heroes, a fight takes less than a minute. */
 const [BRITTLE, FIERCE] = [0.4, 1.4];
 
-/** After so many blows the leader uses a special skill. */
-const RAGE = 6;
+/** After so many blows a leader uses his special skill. One who has others behind him falls sooner than a boss. */
+const RAGE = { boss: 6, leader: 3 };
 
 /** Lets modes define their own guards by map type: `mapGuards.add(MapType.guildBoss, (server, map) => …)`. */
 export const mapGuards = new Cases<(server: GameServer, map: s_sgmap_item, field: number) => LineUp>('guards of map type');
@@ -59,5 +59,8 @@ export function monstersOf(tables: Tables, name: string, cardTypes: readonly num
   const nearest = at(low);
   const part = power / (nearest.power || power);
   const { fighters, ...side } = strengthened(nearest, { hp: part * BRITTLE, attack: part * FIERCE });
-  return { ...side, power, fighters: { ...fighters, [PLACES[0]]: { ...fighters[PLACES[0]], boss: true, rage: RAGE } } };
+  const leader = fighters[PLACES[0]];
+  const hasSpecial = leader.skills.length > 1;
+  const rage = hasSpecial ? RAGE[types.length > 1 ? 'leader' : 'boss'] : 0;
+  return { ...side, power, fighters: { ...fighters, [PLACES[0]]: { ...leader, boss: true, rage } } };
 }

@@ -1,5 +1,4 @@
 import { ATTACK, LEAP, shake } from './moves';
-import type { Missile } from './objects';
 import { type Course, step } from './Show';
 
 /** The ground turns white for a moment, over whatever darkens it. */
@@ -81,6 +80,3 @@ export const bosses: Readonly<Record<number, Course>> = {
     [LEAP.lands + 800]: step.wait({ time: 60 }),
   },
 };
-
-/** The missiles that only these skills have. */
-export const bossesMissiles: Readonly<Record<string, Missile>> = {};

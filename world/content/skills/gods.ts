@@ -1,5 +1,4 @@
 import { CAST, LEAP, shake } from './moves';
-import type { Missile } from './objects';
 import { type Course, step, together } from './Show';
 
 export { godsEffects } from './sceneEffects';
@@ -163,6 +162,3 @@ export const gods: Readonly<Record<number, Course>> = {
     880: [step.hit({ effect: 'sk_impact_dark', scale: 0.8 }), shake(14, 400)],
   }),
 };
-
-/** The missiles that only they have. */
-export const godsMissiles: Readonly<Record<string, Missile>> = {};

@@ -86,7 +86,8 @@ export const skillCourses: Readonly<Record<number, Course>> = { ...systemShows, 
 
 /**
  * Everything that the client reads about skills, by the keys of the archive: the show of each skill, the course and the steps of each show,
- * the effects of buffs, and the sizes of fighters and missiles. To add a skill, write its show in `skills.ts`.
+ * the effects of buffs, and the sizes of fighters and missiles. To add a skill, write its show in `skills.ts`,
+ * or beside those of its kind that `skills.ts` joins.
  */
 export function skillDocuments(courses = skillCourses): Record<string, unknown> {
   const { shows, events } = writeShows(Object.fromEntries(Object.entries(courses).map(([id, course]) => [id, voiced(course)])));

@@ -1,6 +1,4 @@
 import type { ZXActionInfo } from '#game/battle/role/ZXActionInfoMgr';
-import { bossesMissiles } from './bosses';
-import { godsMissiles } from './gods';
 import { thunderLightDarkMissiles } from './thunderLightDark';
 import { waterFireWindMissiles } from './waterFireWind';
 
@@ -33,10 +31,8 @@ const objects: Readonly<Record<string, Missile>> = {
   sk_beam: { hitEffect: 'sk_impact', hitEffectScale: 1.2, hitEffectRand: 1 },
   sk_meteor: {},
   sk_star: {},
-  ...godsMissiles,
   ...waterFireWindMissiles,
   ...thunderLightDarkMissiles,
-  ...bossesMissiles,
 };
 
 /** The sizes of fighters, and the data of missiles. */

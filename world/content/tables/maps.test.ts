@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { Dice } from '#world/battle/Dice';
@@ -15,6 +16,7 @@ import { documents } from './documents';
 
 const SEEDS = Array.from({ length: 100 }, (_, i) => i + 1);
 const ROUNDS = 20;
+const BERSERK_FROM = ZX_GLOBAL.GetBattleRageBeginRound(MapType.mainLine);
 const END_OF_CHAPTER_3 = 29;
 const GREAT_HEROES = [102100, 103100, 104100, 104102, 103102];
 
@@ -36,7 +38,7 @@ function healthLeft(index: number, u8Lev: number): number[] {
   for (const hero of Object.values(player.heroes)) player.heroes[hero.idCard] = heroOf(tables, { ...hero, u8Lev });
   const [team, guards] = [lineUpOf(server.actor(player)), guardsOf(server, maps[index])];
   return SEEDS.map((seed) => {
-    const { won, units } = new Fight(team, guards, new Dice(seed), ROUNDS).play();
+    const { won, units } = new Fight(team, guards, new Dice(seed), ROUNDS, BERSERK_FROM).play();
     const sum = (of: 'hp' | 'maxHp') => units.reduce((total, unit) => total + (unit.isEnemy ? 0 : unit[of]), 0);
     return won ? sum('hp') / sum('maxHp') : 0;
   });
@@ -71,7 +73,7 @@ test('five great heroes need their second breakthrough for the end of the third 
       lineUpOfHeroes(tables, { name: 'ada', lookFace: 0 }, Object.fromEntries(heroes)),
       guardsOf(server, maps[END_OF_CHAPTER_3]),
     ];
-    return SEEDS.filter((seed) => new Fight(team, guards, new Dice(seed), ROUNDS).play().won).length / SEEDS.length;
+    return SEEDS.filter((seed) => new Fight(team, guards, new Dice(seed), ROUNDS, BERSERK_FROM).play().won).length / SEEDS.length;
   };
   expect([chanceAt(20) < 0.1, chanceAt(60) > 0.9]).toEqual([true, true]);
 });
@@ -79,7 +81,9 @@ test('five great heroes need their second breakthrough for the end of the third 
 test('a long-time player stands where he meets his match: he wins, and it takes more than the first round', () => {
   const player = longTimePlayer(server, { id: 2, uid: 2, name: 'veteran', lookFace: 0, avatarUrl: '' });
   const next = maps[maps.findIndex(({ sk_id }) => sk_id === player.attributes[Attr.highestMap]) + 1];
-  const fights = SEEDS.map((seed) => new Fight(lineUpOf(server.actor(player)), guardsOf(server, next), new Dice(seed), ROUNDS).play());
+  const fights = SEEDS.map((seed) =>
+    new Fight(lineUpOf(server.actor(player)), guardsOf(server, next), new Dice(seed), ROUNDS, BERSERK_FROM).play(),
+  );
   expect(fights.every(({ won }) => won)).toBe(true);
   expect(Math.min(...fights.map(({ story }) => story.events.filter(({ type }) => type === 1).length))).toBeGreaterThan(1);
 });

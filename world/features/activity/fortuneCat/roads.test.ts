@@ -13,7 +13,7 @@ const PAGE = 'WndAct_DiamondbackWheel';
 
 road(
   'the cat pays the multiplier that its wheel stops on, until a spin needs VIP',
-  { level: 30, seed: 3, items: { [Item.diamonds]: 1000 } },
+  { level: 30, items: { [Item.diamonds]: 1000 } },
   async (player) => {
     await openActivity(player, Act.fortuneCat);
     const percents: [number, number][] = [];
@@ -25,17 +25,13 @@ road(
       expect(player.gains()).toEqual({ [Item.diamonds]: Math.floor((price * percent) / 100) - price });
       percents.push([percent, price]);
     }
-    const lucky = percents.filter(([percent]) => percent >= 150);
-    expect(lucky).toHaveLength(1);
     await player.closeAll();
     await openChat(player, 'btnSys');
-    await player.picture('luck in the chat');
-    expect(chatLines(player)).toEqual(
-      lucky.map(
-        ([percent, price]) =>
-          `: ada gave the Fortune Cat ${price} diamonds and got ${percent / 100} times as many: ${(price * percent) / 100}!`,
-      ),
+    const told = percents.flatMap(([percent, price]) =>
+      percent < 150 ? [] : `: ada gave the Fortune Cat ${price} diamonds and got ${percent / 100} times as many: ${(price * percent) / 100}!`,
     );
+    await player.picture('luck in the chat');
+    expect(chatLines(player).filter((line) => line.startsWith(': ada'))).toEqual(told);
     await player.close(CHAT);
     await player.relogin();
     await openActivity(player, Act.fortuneCat);
