@@ -22,6 +22,8 @@ const REASONS: Readonly<Record<string, RegExp>> = {
     /: WndGuildBattleBossList (dragon_name shows "Elder Ashwing"|dragon_hp shows "[\d.]+%"|player_name shows "mate") instead of "[^"]*"$/,
   'after a login the chat begins with the lines that the servers have kept':
     /: WndBarrageTalk2 (it|(g_show )?(head|UserName|flag).*|Name|namecard|Content|Time|tip|btnDel) shows /,
+  'laurels are given every minute, and at each login':
+    /: WndEudemonsMain (it shows ui_round_png instead of "Ranking"|(label|icon)Display shows ("Ranking"|sign_podium_png) instead of nothing)$/,
   'the finger points only on the way on which a task has led him': / reach hand shows sign_pointing_png instead of nothing$/,
   'what he has typed stays': / (textDisplay shows "|promptDisplay shows nothing)/,
   'the player whom he has chosen stands further down':

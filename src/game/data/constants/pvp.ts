@@ -59,7 +59,7 @@ export const pvpConstants = {
     { rank: 33, getway: Func.rankings, str: 'Level' },
     { rank: 30, getway: Func.arena, str: 'Arena' },
     { rank: 2000000, getway: Func.rankings, str: 'Guilds' },
-    { rank: 87, getway: Func.seekHelp, str: 'Help' },
+    { rank: 87, getway: Func.seekHelp, str: 'Helps' },
   ] as readonly { rank: number; getway: number; str: string }[],
 
   PKMASTER_OPEN,

@@ -28,7 +28,9 @@ road(
     await player.closeAll();
     await openChat(player, 'btnSys');
     const told = percents.flatMap(([percent, price]) =>
-      percent < 150 ? [] : `: ada gave the Fortune Cat ${price} diamonds and got ${percent / 100} times as many: ${(price * percent) / 100}!`,
+      percent < 150
+        ? []
+        : `: ada gave the Fortune Cat ${price} diamonds and got ${percent / 100} times as many: ${(price * percent) / 100}!`,
     );
     await player.picture('luck in the chat');
     expect(chatLines(player).filter((line) => line.startsWith(': ada'))).toEqual(told);

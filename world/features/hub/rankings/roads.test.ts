@@ -18,7 +18,7 @@ const DAMAGE = 'WndToptenzHurt';
 
 road('the rankings of players, and that of the guilds', { veteran: true }, async (player) => {
   await openRankings(player);
-  expect(player.rows(HALL, 'listButton').join()).toBe('Power,Level,Arena,Guilds,Help');
+  expect(player.rows(HALL, 'listButton').join()).toBe('Power,Level,Arena,Guilds,Helps');
   expect(rankedPlayers(player)).toHaveLength(20);
   await player.tap(HALL, 'listData', 2, 'Desc0');
   // The arrival of another ranking changes nothing.
@@ -44,7 +44,7 @@ road('the rankings of players, and that of the guilds', { veteran: true }, async
   expect(player.rows(HALL, 'listButton')).not.toContain('Guilds');
   await player.tap(HALL, 'btnTab0');
   expect(player.items(HALL, 'listButton')).toContain(Ranking.power);
-  await player.tap(HALL, 'listButton', /Help/, 'btn');
+  await player.tap(HALL, 'listButton', /Helps/, 'btn');
   await player.sees(DAMAGE, /Helps/);
   await player.picture('helpers');
 });

@@ -43,17 +43,3 @@ road('who comes late to the server cup reads the last cheers, until the next day
   await player.picture('the last cheers');
   expect(await readAt('Sun 00:01')).toEqual([]);
 });
-
-road('TRY reconnect', { veteran: true, time: 'Sat 19:35' }, async (player) => {
-  const bob = player.meet('bob', { items: { [Item.gold]: 50_000 } });
-  for (let n = 1; n <= 3; n++) bob.say(CreateChatMsg, { channel: eCT_PEERSVR_PUSH, text: `Cheer ${n}` });
-  await player.wait(500);
-  const read = () => ZXChatMgr.Ins.GetMsgChat(eCT_PEERSVR_PUSH).map(({ msg }) => msg).join();
-  console.log('before', read());
-  player.cutLink();
-  await player.wait(2000);
-  bob.say(CreateChatMsg, { channel: eCT_PEERSVR_PUSH, text: `Cheer 4` });
-  await player.reconnect();
-  await player.wait(2000);
-  console.log('after', read());
-});

@@ -19,7 +19,7 @@ import { sk_relRmb } from '../../common/money';
 
 const parts = { Name: Label, num: Label, btnGo: Button, btnBuy: Button, item: each(Component, 0, 3) };
 
-const CLAIMED = 320000393;
+const BOUGHT_OF = 320000393;
 
 /** An activity that sells the item for money. */
 export class WndTipItemGetway_rmb_tbl extends BaseItemRenderer<typeof parts, { readonly actID: number }> {
@@ -43,7 +43,7 @@ export class WndTipItemGetway_rmb_tbl extends BaseItemRenderer<typeof parts, { r
     const claimed = lines.filter(({ id }) => ActInfoMgr.Ins.QueryActItemPrg(actID, id)?.hasGet);
     ui.Name.text = detail.sk_act_name;
     visible(ui.btnGo, !!detail.sk_goway);
-    ui.num.text = strFormat(CLAIMED, claimed.length, lines.length);
+    ui.num.text = strFormat(BOUGHT_OF, claimed.length, lines.length);
     const price = s_rmbpackage_lev.Ins.Query(detail.sk_act_rmb_lev);
     ui.btnBuy.label = price ? sk_relRmb(price) : '';
     this.showContent(lines[0]?.ArrItem ?? [], price?.sk_emoney ?? 0);

@@ -187,7 +187,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
 
   /**
    * Offers the lottery for new servers when the player has reached its floor. Each opening of the tower does so only once. Whoever has gone on
-   * to the next floor at once is not interrupted: he sees it when he is back.
+   * to the next floor at once is not interrupted: he sees it after his victory there, or when he opens the tower again.
    */
   PushLottery(): void {
     if (!this.isLotteryPushed && passedFloor() === ZX_GLOBAL.CRAZY_LOTTERY_MAP) this.isLotteryDue = true;
