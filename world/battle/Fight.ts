@@ -269,7 +269,12 @@ export class Fight {
   private protectorOf(target: Combatant): Combatant | undefined {
     if (target.hp > target.maxHp / 2 || target.worn('changed') || !this.dice.hits(CHANCE.protect)) return undefined;
     return this.units.find(
-      (unit) => unit !== target && unit.isEnemy === target.isEnemy && unit.hp > target.hp && this.skills(unit, ['protect']).length,
+      (unit) =>
+        unit !== target &&
+        unit.isEnemy === target.isEnemy &&
+        unit.hp > target.hp &&
+        !unit.worn('stun') &&
+        this.skills(unit, ['protect']).length,
     );
   }
 

@@ -15,7 +15,7 @@ const common: readonly SkillRule[] = [
   { type: 1003, kind: 'strike', ...once, isSpell: true, drains: 'mp', buff: buff(100001, 'poison') },
   { type: 1004, kind: 'strike', targets: 3, hits: 1, echo: 'hurt' },
   { type: 1005, kind: 'strike', targets: 9, hits: 1, isSpell: true, echo: 'wave' },
-  { type: 1006, kind: 'strike', targets: 1, hits: 3, echo: 'double critical' },
+  { type: 1006, kind: 'strike', ...once, echo: 'double critical' },
   { type: 1007, kind: 'strike', targets: 2, hits: 2, isSpell: true, buff: stunned },
   { type: 1008, kind: 'strike', targets: 3, hits: 1 },
   { type: 1009, kind: 'strike', targets: 9, hits: 1, isSpell: true },
@@ -44,7 +44,10 @@ const common: readonly SkillRule[] = [
   { type: 880003, kind: 'heal', targets: 9, hits: 1 },
 ];
 
-/** The skills that belong to one hero or boss, each with the one whose rule it follows. Players know them by their shows. */
+/**
+ * The skills that belong to one hero or boss, each with the one whose rule it follows. Players know them by their shows, which spread the damage
+ * over several blows by themselves.
+ */
 const ownSkills: Readonly<Record<number, number>> = {
   1051: 1014,
   1052: 1004,
@@ -78,7 +81,7 @@ const ownSkills: Readonly<Record<number, number>> = {
 export const skillRules: readonly SkillRule[] = [
   ...common,
   ...Object.entries(ownSkills).flatMap(([type, like]) =>
-    common.filter((rule) => rule.type === like).map((rule) => ({ ...rule, type: Number(type) })),
+    common.filter((rule) => rule.type === like).map((rule) => ({ ...rule, type: Number(type), hits: 1 })),
   ),
 ];
 

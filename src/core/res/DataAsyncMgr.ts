@@ -42,7 +42,7 @@ const MAX_TRIES = 3;
 const RETRY_MS = 5000;
 const RETRY_SPREAD_MS = 2500;
 /** The priority of what moves. The pictures of a window come first, but groups for later come after it. */
-const AFTER_PICTURES = 5000;
+export const AFTER_PICTURES = 5000;
 
 /**
  * Loads missing resources of display objects, once for each key, and retries after a failure.

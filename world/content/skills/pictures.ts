@@ -49,10 +49,10 @@ function focus(): Sketch {
   s.oval(98, 49.5, 84, 38, { stroke: '#ffd0a0', line: 4 });
   s.oval(98, 49.5, 66, 29, { stroke: '#ff6a4a', line: 2.4 });
   for (const [x, y, turn] of [
-    [98, 4, 0],
-    [190, 49.5, 90],
-    [98, 95, 180],
-    [6, 49.5, 270],
+    [98, 9, 0],
+    [187, 49.5, 90],
+    [98, 90, 180],
+    [9, 49.5, 270],
   ])
     s.path('M-9,-7 L9,-7 L0,9Z', { fill: '#ffe0b0', stroke: '#a82a1a', line: 2, at: `translate(${x} ${y}) rotate(${turn})` });
   return s;

@@ -19,6 +19,14 @@ const many = (count: number, seed: number, draw: (random: Chance, share: number)
   return Array.from({ length: count }, (_, i) => draw(random, i / count)).join('');
 };
 
+/** Leaves out what reaches beyond the picture. On the sheet it would lie on the pictures beside it. */
+function cut(whole: Sketch): Sketch {
+  const { width, height } = whole;
+  const s = new Sketch(width, height);
+  const frame = s.clip(`<rect width="${width}" height="${height}"/>`);
+  return s.draw(`<g clip-path="${frame}">${whole.inside('c')}</g>`);
+}
+
 /** A glint on water or on a polished floor, wider and fainter the nearer it is. */
 const glints = (colour: string, seed: number, count = 54): Sketch =>
   new Sketch(360, 300).draw(
@@ -197,20 +205,20 @@ function stars(): Sketch {
 export const scenePictures: Readonly<Record<string, Sketch>> = {
   sk_sea_sky_png: fade('#0a1f5a', '#1f5aa8', '#6ac8e8', '#e0fbff'),
   sk_sea_floor_png: fade('#8ae8f0', ['#2a9ac8', 0.12], ['#135a9c', 0.5], '#07204e'),
-  sk_sea_surf_png: surf(),
-  sk_sea_glints_png: glints('#d0fbff', 9),
+  sk_sea_surf_png: cut(surf()),
+  sk_sea_glints_png: cut(glints('#d0fbff', 9)),
   sk_embers_sky_png: fade('#14040c', '#4a0c18', '#b02a14', '#ff8a2a'),
   sk_embers_floor_png: fade('#7a2a1a', ['#3a1418', 0.14], ['#24101a', 0.6], '#0c0408'),
-  sk_embers_peaks_png: volcanoes(),
-  sk_embers_cracks_png: cracks(),
+  sk_embers_peaks_png: cut(volcanoes()),
+  sk_embers_cracks_png: cut(cracks()),
   sk_embers_sparks_png: motes('#ff8a2a', 12, 36),
   sk_clouds_sky_png: fade('#1f7a98', '#4ab8b8', '#a8ecd0', '#fbfff0'),
   sk_clouds_floor_png: fade('#e8fff0', ['#a4dcd0', 0.2], ['#68b4b4', 0.6], '#2a7488'),
-  sk_clouds_bank_png: billows('#ffffff', '#a8dcd4', '#ffffff', 3),
+  sk_clouds_bank_png: cut(billows('#ffffff', '#a8dcd4', '#ffffff', 3)),
   sk_storm_sky_png: fade('#0c0a24', '#241f52', '#4a4288', '#8a80c0'),
   sk_storm_floor_png: fade('#5a548c', ['#2e2a58', 0.15], ['#1a1838', 0.6], '#08081a'),
-  sk_storm_bank_png: billows('#3c386e', '#17143a', '#5a5498', 8),
-  sk_storm_bolt_png: bolt(),
+  sk_storm_bank_png: cut(billows('#3c386e', '#17143a', '#5a5498', 8)),
+  sk_storm_bolt_png: cut(bolt()),
   sk_storm_rain_png: rain(),
   sk_sun_sky_png: fade('#a83a0c', '#e8862a', '#ffc85a', '#fff6c8'),
   sk_sun_floor_png: fade('#fff0b0', ['#eeb048', 0.12], ['#b8702a', 0.55], '#5a2a14'),

@@ -180,6 +180,8 @@ export const skillShows: Readonly<Record<number, Course>> = {
   1044: {
     0: [step.action({ action: CAST.action }), step.effect({ tag: 'sk_gather_fire', front: true, height: 0.85 })],
     [CAST.lands]: step.effect({ tag: 'sk_seal_gold', back: true }),
+    // Their fire strikes when he comes down, and he needs the time of his leap more.
+    [LEAP.lands + 720]: step.hit(),
   },
 
   // ---- skills that only one has

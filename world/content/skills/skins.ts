@@ -20,6 +20,12 @@ interface Side {
 }
 
 const WIDTH = 720;
+/** How far a ribbon goes on beyond its side, because a tablet's screen is wider and the ribbon sways. */
+const BEYOND = 140;
+
+/** A ribbon that comes from an edge of the screen, however wide that is. */
+const strip = (dye: Side['dye'], from: Side['from']): string =>
+  `<s:Image source="sk_banner_${dye}_png" width="${WIDTH + BEYOND}" ${from === 'left' ? `x="${-BEYOND}"` : `x="${WIDTH + BEYOND}" scaleX="-1"`}/>`;
 
 const skin = (name: string, height: number, tweens: string, inside: string): string =>
   `<s:Skin class="${name}" width="${WIDTH}" height="${height}" xmlns:s="urn:skin" xmlns:w="urn:skin:tool"><w:Declarations>${tweens}</w:Declarations>${inside}</s:Skin>`;
@@ -68,7 +74,7 @@ function ribbon({ from, group, dye, name, heads, nameEffect, headEffects = [] }:
   const behind = nameEffect ? `<s:Group id="${nameEffect}" x="${across(begin + 120) - 60}" y="54" width="120" height="60"/>` : '';
   return `
     <s:Group id="${group}" width="${WIDTH}" height="168">
-      <s:Image source="sk_banner_${dye}_png" ${isLeft ? '' : `scaleX="-1" x="${WIDTH}"`}/>
+      ${strip(dye, from)}
       ${behind}
       ${heads.map(ring).reverse().join('')}
       <s:Label id="${name}" ${text} y="62" width="${room}" size="${heads.length > 1 ? 38 : 44}" bold="true" textColor="0xFFF6D8" stroke="4" strokeColor="0x2A1408"/>
@@ -102,7 +108,7 @@ const treasure = skin(
     .map(
       (side) => `
     <s:Group id="${side}_cm" y="190" width="${WIDTH}" height="150" visible="false">
-      <s:Image source="sk_banner_gold_png" ${side === 'l' ? '' : `scaleX="-1" x="${WIDTH}"`}/>
+      ${strip('gold', side === 'l' ? 'left' : 'right')}
       <s:Label id="${side}_skill_name" horizontalCenter="0" y="62" size="40" bold="true" textColor="0xFFF6D8" stroke="4" strokeColor="0x2A1408"/>
     </s:Group>`,
     )

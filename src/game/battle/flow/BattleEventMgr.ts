@@ -12,10 +12,11 @@ import { FTTurnInfo } from '../report/FTTurnInfo';
 import { feedTurn } from '../report/feedTurn';
 import type { IBattleReport } from '../report/IBattleReport';
 import { FORMATION_EUDEMON_POS } from '../report/places';
-import { BattleReportRound, BattleReportRoundExit, BattleReportTurn } from '../report/records';
+import { BattleReportRound, BattleReportRoundExit, BattleReportSkill, BattleReportTurn } from '../report/records';
 import { BattleFunc } from '../role/BattleFunc';
 import type { MapRoleBase } from '../role/MapRoleBase';
 import { RoleMgr } from '../role/RoleMgr';
+import { loadEffects } from '../skill/loadEffects';
 import { SkillCastParam } from '../skill/SkillCastParam';
 import { SkillRunMgr } from '../skill/SkillRunMgr';
 import { BattleMgr } from './BattleMgr';
@@ -81,6 +82,8 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
     this.mCurRound = 1;
     this.mCurTurn = 0;
     this.mIsStarted = true;
+    const skills = this.info.GetCurUnitReports().flatMap((record) => (record instanceof BattleReportSkill ? record.mSkillID : []));
+    if (this.isOnScreen) loadEffects(skills);
     this.Raise(E_BATTLE_EVENT_EVENT.BEGIN);
     return true;
   }

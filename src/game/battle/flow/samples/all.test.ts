@@ -20,7 +20,7 @@ const COMPANIONS = [1042, 1044];
 /** The shows of evolved power skills. Reports name the skill itself. */
 const EVOLVED = [888001, 888002, 888003];
 /** In this battle somebody strikes back, falls by his enemy's thorns, and comes back from death. */
-const REBORN_AFTER_THORNS = 76;
+const REBORN_AFTER_THORNS = 1252;
 
 it('together they hold every kind of record, every result of a blow, and battles of several fights', () => {
   expect(distinct(events.map(({ type }) => type))).toEqual(distinct(Object.keys(reportEvents)));

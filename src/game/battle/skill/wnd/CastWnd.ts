@@ -154,7 +154,10 @@ export abstract class CastWnd extends ComponentEx implements ICacheAble {
 
   protected setImage(name: string, source: string | undefined): void {
     const image = ctr(this, name);
-    if (image instanceof Image) image.source = source ?? '';
+    if (!(image instanceof Image) || image.source === source) return;
+    // Until the new picture has come, that of another caster would stay.
+    image.source = '';
+    image.source = source ?? '';
   }
 
   protected setHead(name: string, cardType: number): void {
