@@ -146,11 +146,15 @@ export class Fight {
     }
     // A turn ends when the fighter falls, even if he is revived.
     if (unit.falls !== falls) return;
+    const shape = unit.worn('changed');
+    if (shape && !shape.left) {
+      this.takeOff(unit, shape);
+      return;
+    }
     const stun = unit.worn('stun');
     if (stun) this.story.buff(unit.pos, BuffEvent.triggered, stun);
     else this.act(unit);
-    // Whoever has struck down the last enemy stands at the end, also in another shape.
-    if (unit.falls === falls && !this.decided) this.countDown(unit);
+    if (unit.falls === falls) this.countDown(unit);
   }
 
   // ---- skills
@@ -166,8 +170,7 @@ export class Fight {
     const [ordinary, ...special] = this.skills(unit, ACTIVE);
     const { rage = 0 } = unit.fighter;
     const raging = rage > 0 && unit.rage >= rage;
-    // Whoever may fall at the end of this turn calls nobody, because the fight could be over before the other has come.
-    const own = special.filter(({ rule }) => rule.kind !== 'summon' || (!unit.worn('changed') && this.freePlace(unit)));
+    const own = special.filter(({ rule }) => rule.kind !== 'summon' || this.freePlace(unit));
     const ready = ordinary ? [...own, ...this.combinations(unit, ordinary.id % 1000)] : [];
     const skill = ready.length && (raging || unit.mp >= FULL_MP) ? this.dice.pick(ready) : ordinary;
     if (!skill) return;
@@ -454,7 +457,8 @@ export class Fight {
 
   /** Counts down the buffs at the end of the fighter's turn. */
   private countDown(unit: Combatant): void {
-    for (const buff of [...unit.buffs.values()]) if (buff.left && !--buff.left) this.takeOff(unit, buff);
+    // Another shape ends when his next turn begins. A client ends a fight with the last fighter, and would miss the rest of this turn.
+    for (const buff of [...unit.buffs.values()]) if (buff.left && !--buff.left && buff.rule.does !== 'changed') this.takeOff(unit, buff);
     const { callee } = unit;
     const summons = this.skills(unit, ['summon']).map(({ rule }) => rule.buff?.type);
     if (!callee || summons.some((type) => !type || unit.buffs.has(type))) return;
