@@ -35,8 +35,14 @@ const objects: Readonly<Record<string, Missile>> = {
   ...thunderLightDarkMissiles,
 };
 
+/** How tall somebody stands. His health is shown above that. */
+const standing = (h: number) => ({ stand: { boxRole: { w: 90, h } } });
+
 /** The sizes of fighters, and the data of missiles. */
 export const actionInfo = {
-  default: { stand: { boxRole: { w: 90, h: 165 } } },
+  default: standing(165),
+  // These have leaves or ears on their heads.
+  mob_treant: standing(182),
+  mob_wolf: standing(196),
   object: objects,
 };

@@ -1,6 +1,7 @@
 import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/FeatureContent';
 import { idsOf } from '#world/content/ids';
+import { levelOfGroup } from '../frame/calendar/groups';
 import { type Activity, everyDays, Hub, type Tab } from '../frame/records';
 import { suppliesFor, wares } from './wares';
 
@@ -43,9 +44,12 @@ function byLines(id: number, listed: Listed): Activity {
   return { ...base, params: paramsOf(id, listed), lines, packs: [packOf(id, listed)] };
 }
 
-/** The activities of a page. Their ids count from `first`, and only the first one has the tab. */
+/** The activities of a page. Their ids count from `first`, and only the first one has the tab. All come at its level. */
 const page = (first: number, make: typeof byGoal, name: string, look: Tab['look'], packs: readonly Listed[]): Activity[] =>
-  packs.map((pack, i) => ({ ...make(first + i, pack), tab: i ? undefined : { group: Hub.packs, name, look } }));
+  packs.map((pack, i) => ({
+    ...make(first + i, pack),
+    ...(i ? { level: levelOfGroup(Hub.packs) } : { tab: { group: Hub.packs, name, look } }),
+  }));
 
 export const goalPacks = page(
   2670,

@@ -20,6 +20,12 @@ road('what is missing can be bought in a pack, as often as on the page of the pa
   await player.until(() => !player.text(WAYS, 'DataList').includes('Votive Candle'));
 });
 
+road('no pack is offered before its page opens', { level: 8 }, async (player) => {
+  WndTipItemGetway.Ins.Open(Item.heroExperience);
+  await player.sees(WAYS, 'DataList', 0);
+  expect(player.text(WAYS, 'DataList')).not.toMatch(/Candle/);
+});
+
 road('a pack on offer leads to its page', { level: 10 }, async (player) => {
   WndTipItemGetway.Ins.Open(Item.recruitmentScroll);
   await player.sees(WAYS, 'DataList', /Tailor/);
