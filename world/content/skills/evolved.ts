@@ -10,7 +10,7 @@ export const evolved: Readonly<Record<number, Course>> = {
   /** The sun rises above those whom it shines on. */
   888001: together(solemn(1900, 0x2a1600), call('sk_seal_gold', 'sk_gather_fire'), {
     0: readies,
-    [CAST.lands - 260]: step.effect({ tag: 'sk_light_sun', at: 1, front: true, height: 1.35, scale: 0.55 }),
+    [CAST.lands - 260]: step.effect({ tag: 'sk_risen_sun', at: 1, front: true, height: 1.35, scale: 0.55 }),
     [CAST.lands + 120]: [step.effect2({ tag: 'sk_pillar_gold', interval: 60, front: true }), shake(9, 420)],
     [CAST.lands + 200]: step.hit2({ rate: 100, effect: 'sk_impact', interval: 60 }),
     [CAST.ends + 420]: step.wait({ time: 80 }),
@@ -18,7 +18,7 @@ export const evolved: Readonly<Record<number, Course>> = {
   /** The moon cuts through them, one after another. */
   888002: together(solemn(1900, 0x04081e), call('sk_seal', 'sk_gather'), {
     0: readies,
-    [CAST.lands]: step.effect2({ tag: 'sk_light_moon', interval: 110, front: true, height: 0.5, mirror: true }),
+    [CAST.lands]: step.effect2({ tag: 'sk_moon_blade', interval: 110, front: true, height: 0.5, mirror: true }),
     [CAST.lands + 130]: [step.hit2({ rate: 100, effect: 'sk_impact_blue', interval: 110 }), shake(6, 520)],
     [CAST.ends + 380]: step.wait({ time: 80 }),
   }),
@@ -77,4 +77,4 @@ const star: ClipSource = flying([-60, -60, 60, 210], (wave) => {
   );
 });
 
-export const evolvedEffects: Readonly<Record<string, ClipSource>> = { sk_light_sun: sun, sk_light_moon: moon, sk_star: star };
+export const evolvedEffects: Readonly<Record<string, ClipSource>> = { sk_risen_sun: sun, sk_moon_blade: moon, sk_star: star };

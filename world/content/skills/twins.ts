@@ -34,7 +34,7 @@ export const twins: Readonly<Record<number, Course>> = {
     10: step.action({ action: LEAP.action }),
     [LEAP.lands - 60]: claws,
     [LEAP.lands]: [
-      step.effect({ tag: 'sk_light_sun', at: 1, front: true, height: 0.6, scale: 0.6 }),
+      step.effect({ tag: 'sk_risen_sun', at: 1, front: true, height: 0.6, scale: 0.6 }),
       step.hit({ effect: 'sk_impact', anyAngle: true }),
       step.hitBack({ distance: 40, time: 90, hold: 140, back: 220 }),
       shake(14, 420),
